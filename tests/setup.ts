@@ -1,0 +1,2 @@
+// Without the native runtime react-native-mmkv falls back to its own in-memory store.
+jest.mock('react-native-nitro-modules', () => ({ NitroModules: {} }));
