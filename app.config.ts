@@ -1,15 +1,57 @@
 import type { ExpoConfig } from 'expo/config';
+import { version } from './package.json';
+
+const env = process.env;
+
+/** What the app reads at run time. Addresses that begin with "/" lie on the web build's own origin. */
+const extra = {
+  appEnv: env.APP_ENV ?? 'development',
+  apiUrl: env.API_URL ?? '/api',
+  basePath: env.BASE_PATH ?? '/api/auth',
+  version,
+  localDevelopment: env.LOCAL_DEVELOPMENT === 'true',
+  marketingSiteUrl: env.MARKETING_SITE_URL ?? 'https://vellumtrove.test',
+  statusPageUrl: env.STATUS_PAGE_URL ?? 'https://status.vellumtrove.test',
+  flagBaseUrl: env.FLAG_BASE_URL ?? '/flags',
+  crashReporterAddress: env.CRASH_REPORTER_ADDRESS,
+  analyticsKey: env.ANALYTICS_KEY,
+  analyticsHost: env.ANALYTICS_HOST,
+};
 
 const config: ExpoConfig = {
   name: 'Vellumtrove',
   slug: 'vellumtrove',
   scheme: 'vellumtrove',
-  version: '1.0.0',
+  version,
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
-  android: { package: 'com.vellumtrove.app' },
-  web: { bundler: 'metro', output: 'single' },
-  experiments: { typedRoutes: true },
-  plugins: [['expo-router', { root: './src/routes', asyncRoutes: { web: false } }]],
+  icon: './assets/face/icon.png',
+  android: {
+    package: 'com.vellumtrove.app',
+    adaptiveIcon: {
+      foregroundImage: './assets/face/adaptive-foreground.png',
+      backgroundImage: './assets/face/adaptive-background.png',
+      monochromeImage: './assets/face/adaptive-monochrome.png',
+    },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/face/favicon.png' },
+  plugins: [
+    ['expo-router', { root: env.ROUTES_ROOT ?? './src/routes', asyncRoutes: { web: false } }],
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/face/splash.png',
+        imageWidth: 160,
+        backgroundColor: '#ffffff',
+        dark: { image: './assets/face/splash.png', backgroundColor: '#111111' },
+      },
+    ],
+    'expo-localization',
+    'expo-secure-store',
+    'expo-web-browser',
+    '@react-native-community/datetimepicker',
+  ],
+  extra,
 };
+
 export default config;

@@ -2,26 +2,13 @@ const preset = require('jest-expo/android/jest-preset');
 
 // Published as ES modules, which Jest must compile too.
 const esm = [
-  'tamagui',
-  '@tamagui',
-  'lucide-react-native',
-  '@legendapp/list',
-  'nitro-core',
-  'better-auth',
-  '@better-auth',
-  '@better-fetch',
-  'nanostores',
-  'defu',
-  'jose',
-  'uncrypto',
-  '@noble',
-  'zod',
-  'better-call',
-  'rou3',
-  'date-fns',
-  'posthog-react-native',
-  '@posthog',
+  ...['tamagui', '@tamagui', 'lucide-react-native', '@legendapp/list', 'nitro-core', 'zod', 'date-fns'],
+  ...['better-auth', '@better-auth', '@better-fetch', 'better-call', 'nanostores', 'defu', 'jose', 'uncrypto'],
+  ...['@noble', 'rou3', 'posthog-react-native', '@posthog'],
 ];
+
+const [babelJest, babelOptions] = preset.transform['\\.[jt]sx?$'];
+const compile = [babelJest, { ...babelOptions, plugins: ['@babel/plugin-transform-dynamic-import'] }];
 
 module.exports = {
   ...preset,
@@ -30,6 +17,6 @@ module.exports = {
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   moduleNameMapper: { ...preset.moduleNameMapper, '^@/(.*)$': '<rootDir>/src/$1' },
   setupFiles: [...preset.setupFiles, '<rootDir>/tests/setup.ts'],
-  transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },
+  transform: { ...preset.transform, '\\.[jt]sx?$': compile, '\\.mjs$': compile },
   transformIgnorePatterns: preset.transformIgnorePatterns.map((p) => p.replace('(.pnpm|', `(.pnpm|${esm.join('|')}|`)),
 };

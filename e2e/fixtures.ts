@@ -1,0 +1,44 @@
+import { expect, test as base, type Page } from '@playwright/test';
+import { TestService } from './service';
+
+type WorkerFixtures = { workerService: TestService };
+type TestFixtures = { service: TestService; faults: string[] };
+
+/** Each worker has a service of its own; each test starts from the seeded state in a new browser profile. */
+export const test = base.extend<TestFixtures, WorkerFixtures>({
+  workerService: [
+    // oxlint-disable-next-line no-empty-pattern -- Playwright reads the fixtures' names from this pattern
+    async ({}, use) => {
+      const service = await TestService.start();
+      await use(service);
+      await service.stop();
+    },
+    { scope: 'worker' },
+  ],
+  service: [
+    async ({ workerService }, use) => {
+      await workerService.reset();
+      await use(workerService);
+    },
+    { auto: true },
+  ],
+  baseURL: async ({ workerService }, use) => use(workerService.origin),
+  /** Errors that the page threw. No test may leave any behind, whatever it looks at. */
+  faults: [
+    async ({ page }, use) => {
+      const faults: string[] = [];
+      page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
+      await use(faults);
+      expect(faults).toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+export { expect };
+
+/** Signs in without the sign-in screens: the session cookie is there before the app loads. */
+export async function signIn(page: Page, username: string, password = 'photocards'): Promise<void> {
+  const answer = await page.request.post('/api/auth/sign-in/username', { data: { username, password } });
+  expect(answer.ok(), await answer.text()).toBe(true);
+}

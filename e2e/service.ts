@@ -1,0 +1,74 @@
+import { spawn, type ChildProcess } from 'node:child_process';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { RequestRule } from '../service/dev/RequestRules';
+
+export type ResetMail = { to: string; token: string; url: string; webUrl: string };
+
+async function findFreePort(): Promise<number> {
+  const server = createServer();
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const address = server.address();
+  await new Promise((resolve) => server.close(resolve));
+  if (!address || typeof address === 'string') throw new Error('No free port');
+  return address.port;
+}
+
+/** A local service of the tests' own, which serves the production web build on the same origin. */
+export class TestService {
+  private constructor(
+    readonly origin: string,
+    private readonly process: ChildProcess,
+    private readonly dataDir: string,
+  ) {}
+
+  static async start(): Promise<TestService> {
+    const port = await findFreePort();
+    const dataDir = await mkdtemp(join(tmpdir(), 'vellumtrove-e2e-'));
+    const child = spawn('tsx', ['service/main.ts'], {
+      cwd: join(__dirname, '..'),
+      env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, WEB_DIR: 'dist' },
+      stdio: ['ignore', 'ignore', 'inherit'],
+    });
+    const service = new TestService(`http://127.0.0.1:${port}`, child, dataDir);
+    const deadline = Date.now() + 30_000;
+    while (!(await fetch(`${service.origin}/api/app-version/mobile`).catch(() => undefined))?.ok) {
+      if (child.exitCode !== null || Date.now() > deadline) throw new Error('The local service did not start');
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+    return service;
+  }
+
+  async stop(): Promise<void> {
+    const ended = new Promise((resolve) => this.process.once('exit', resolve));
+    this.process.kill();
+    await ended;
+    await rm(this.dataDir, { recursive: true, force: true });
+  }
+
+  /** Brings back the seeded state: accounts, data, empty outbox, no rules. */
+  reset = () => this.send('POST', '/dev/reset');
+
+  /** Delays, fails or rate-limits the requests that match, for example `{ path: '/api/artists', status: 500 }`. */
+  rule = (rule: RequestRule) => this.send('POST', '/dev/rules', rule);
+
+  clearRules = () => this.send('DELETE', '/dev/rules');
+
+  /** Versions of the app below this one must update; null lets every version in. */
+  requireVersion = (minimalVersion: string | null) => this.send('PUT', '/dev/app-version', { minimalVersion });
+
+  /** The mails that the service would have sent, newest last. */
+  outbox = () => this.send('GET', '/dev/outbox') as Promise<ResetMail[]>;
+
+  private async send(method: string, path: string, body?: unknown): Promise<unknown> {
+    const answer = await fetch(this.origin + path, {
+      method,
+      headers: { 'Content-Type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    if (!answer.ok) throw new Error(`${method} ${path}: ${answer.status} ${await answer.text()}`);
+    return answer.json();
+  }
+}

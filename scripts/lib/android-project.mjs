@@ -1,0 +1,44 @@
+import { existsSync, readFileSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { root, run } from './project.mjs';
+
+const read = (...path) => readFileSync(join(root, ...path), 'utf8');
+
+/** The packages that the app depends on and that bring native code for Android. */
+function nativePackages() {
+  const { dependencies } = JSON.parse(read('package.json'));
+  return Object.keys(dependencies).filter((name) => {
+    const folder = join(root, 'node_modules', name, 'android');
+    return existsSync(folder) && readdirSync(folder).some((file) => file.startsWith('build.gradle'));
+  });
+}
+
+async function linkedPackages() {
+  const resolve = async (args) => {
+    const { output } = await run('expo-modules-autolinking', args, { quiet: true });
+    return JSON.parse(output.slice(output.indexOf('{')));
+  };
+  const expoModules = await resolve(['resolve', '--platform', 'android', '--json']);
+  const reactNativeModules = await resolve(['react-native-config', '--platform', 'android', '--json']);
+  return new Set([
+    ...expoModules.modules.map((module) => module.packageName),
+    ...Object.keys(reactNativeModules.dependencies),
+  ]);
+}
+
+/** Generates the Android project and gives what is wrong with it: nothing when all is well. */
+export async function checkAndroidProject() {
+  const { code, output } = await run('expo', ['prebuild', '--platform', 'android', '--no-install', '--clean'], {
+    quiet: true,
+    env: { CI: '1' },
+  });
+  if (code !== 0) return [`The Android project could not be generated:\n${output}`];
+  const problems = [];
+  const manifest = read('android/app/src/main/AndroidManifest.xml');
+  if (!manifest.includes('android:scheme="vellumtrove"')) problems.push('Links of the app do not open it.');
+  const linked = await linkedPackages();
+  for (const name of nativePackages()) {
+    if (!linked.has(name)) problems.push(`${name} has native code but is not linked.`);
+  }
+  return problems;
+}

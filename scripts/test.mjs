@@ -1,0 +1,93 @@
+// npm test: every check of the project, from types to the generated Android project. Without arguments all stages
+// run; `node scripts/test.mjs e2e startup` runs one, with an optional name to run only the tests that match it.
+import { readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { checkAndroidProject } from './lib/android-project.mjs';
+import { ensureInstalled, ensureWebBuild, run } from './lib/project.mjs';
+
+const [only, name] = process.argv.slice(2);
+const reportFile = join(tmpdir(), `vellumtrove-tests-${process.pid}.json`);
+
+/** A stage without tests of its own counts as one. */
+const single = async (command, args, options) => {
+  const { code } = await run(command, args, options);
+  return { passed: code === 0 ? 1 : 0, failed: code === 0 ? 0 : 1 };
+};
+
+/** Runs a test runner that writes a JSON report, and reads the counts from it. */
+async function counted(command, args, readCounts, env) {
+  rmSync(reportFile, { force: true });
+  const { code } = await run(command, args, { env });
+  let counts;
+  try {
+    counts = readCounts(JSON.parse(readFileSync(reportFile, 'utf8')));
+  } catch {
+    counts = { passed: 0, failed: 1 }; // it ended before it could report
+  }
+  return code !== 0 && counts.failed === 0 ? { ...counts, failed: 1 } : counts;
+}
+
+const stages = {
+  types: () => single('tsc', ['--noEmit']),
+  lint: () => single('oxlint', ['--type-aware', '--deny-warnings']),
+  format: () => single('oxfmt', ['--check']),
+  unit: () =>
+    counted('jest', ['--no-watchman', '--json', `--outputFile=${reportFile}`, ...(name ? [name] : [])], (report) => ({
+      passed: report.numPassedTests,
+      failed: report.numFailedTests + report.numRuntimeErrorTestSuites,
+    })),
+  service: async () => {
+    const { code, output } = await run(
+      'node',
+      ['--import', 'tsx', '--test', ...(name ? [`--test-name-pattern=${name}`] : []), 'service/**/*.test.ts'],
+      { capture: true },
+    );
+    const count = (word) => Number(new RegExp(`^(?:ℹ|#) ${word} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
+    return { passed: count('pass'), failed: Math.max(count('fail'), code === 0 ? 0 : 1) };
+  },
+  'web build': async () => {
+    await ensureWebBuild();
+    return { passed: 1, failed: 0 };
+  },
+  e2e: async () => {
+    await ensureWebBuild();
+    return counted(
+      'playwright',
+      ['test', '--config', 'e2e/playwright.config.mts', ...(name ? [name] : [])],
+      ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
+      { PLAYWRIGHT_JSON_OUTPUT_FILE: reportFile },
+    );
+  },
+  'android bundle': () =>
+    single('expo', ['export', '--platform', 'android', '--output-dir', 'dist-android'], { quiet: true }),
+  'android project': async () => {
+    const problems = await checkAndroidProject();
+    for (const problem of problems) console.log(`  ${problem}`);
+    return { passed: problems.length === 0 ? 1 : 0, failed: problems.length };
+  },
+};
+
+const groups = { check: ['types', 'lint', 'format'], all: Object.keys(stages) };
+const total = { passed: 0, failed: 0 };
+const lines = [];
+
+await ensureInstalled();
+for (const stage of groups[only ?? 'all'] ?? [only]) {
+  console.log(`\n── ${stage}`);
+  const start = Date.now();
+  let counts;
+  try {
+    counts = await stages[stage]();
+  } catch (error) {
+    console.log(error instanceof Error ? error.message : error);
+    counts = { passed: 0, failed: 1 };
+  }
+  total.passed += counts.passed;
+  total.failed += counts.failed;
+  const seconds = ((Date.now() - start) / 1000).toFixed(1);
+  lines.push(`${stage.padEnd(16)} ${counts.failed ? 'FAILED' : 'ok'.padEnd(6)} ${seconds.padStart(7)} s`);
+}
+rmSync(reportFile, { force: true });
+console.log(`\n${lines.join('\n')}\n\n${total.passed} passed, ${total.failed} failed`);
+process.exit(total.failed === 0 && total.passed > 0 ? 0 : 1);
