@@ -1,0 +1,10 @@
+import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
+
+test.each([
+  ['https://site.test', 'https://site.test/terms/'],
+  ['https://site.test/', 'https://site.test/terms/'],
+  ['https://site.test//', 'https://site.test//terms/'],
+  ['', '/terms/'],
+])('the terms of %j are at %j', (site, address) => {
+  expect(buildLegalUrl(site, LEGAL_PATHS.terms)).toBe(address);
+});

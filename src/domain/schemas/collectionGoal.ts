@@ -1,0 +1,34 @@
+import { z } from 'zod';
+
+import { trimmedNonEmptyString, uuidList } from '@/domain/schemas/fields';
+
+const withoutRepeats = (ids: string[]) => [...new Set(ids)];
+
+const goalPhotocardIds = uuidList(1000);
+
+export const updateCollectionGoalSchema = z.object({
+  /** The goal's photocards when editing began. */
+  originalPhotocardIds: goalPhotocardIds.optional(),
+  name: trimmedNonEmptyString().max(100),
+  photocardIds: goalPhotocardIds.transform(withoutRepeats),
+});
+
+export const saveCollectionGoalSchema = updateCollectionGoalSchema.refine(
+  ({ photocardIds }) => photocardIds.length > 0,
+  { path: ['photocardIds'], error: 'Select at least one photocard' },
+);
+
+export const addGoalWantedCardsSchema = z.object({
+  photocardIds: goalPhotocardIds.min(1).transform(withoutRepeats),
+});
+
+export const collectionGoalSchema = z.object({
+  id: z.uuid(),
+  name: z.string(),
+  total: z.number(),
+  owned: z.number(),
+  removedCount: z.number(),
+  mergedCount: z.number(),
+  cards: z.array(z.object({ id: z.uuid(), image: z.string(), owned: z.boolean() })),
+});
+export type CollectionGoal = z.infer<typeof collectionGoalSchema>;

@@ -1,0 +1,9 @@
+import { z } from 'zod';
+
+import { trimmedNonEmptyString } from '@/domain/schemas/fields';
+
+/** Registers a device for push notifications. */
+export const registerDeviceSchema = z.object({
+  token: trimmedNonEmptyString('Token is required').max(512),
+  platform: z.enum(['ios', 'android', 'web']),
+});

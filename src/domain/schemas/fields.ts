@@ -1,0 +1,38 @@
+import { z } from 'zod';
+
+/*
+ * Field rules shared by the schemas. Lengths count UTF-16 code units, and texts are trimmed before they are measured.
+ */
+
+export const tooLong = (subject: string, max: number) => `${subject} must be at most ${max} characters`;
+
+export const trimmedString = z.string().trim();
+
+export const trimmedNonEmptyString = (message?: string) => trimmedString.min(1, message);
+
+/** A text that may be empty; `subject` names it in the message. */
+export const textUpTo = (max: number, subject: string) => trimmedString.max(max, tooLong(subject, max));
+
+/** A text that must be filled in; `subject` names it in both messages. */
+export const requiredText = (max: number, subject: string) =>
+  trimmedNonEmptyString(`${subject} is required`).max(max, tooLong(subject, max));
+
+/** The part of a catalogue record's address that its author chooses. */
+export const zPublicId = requiredText(50, 'Public ID').regex(
+  /^[A-Za-z0-9_-]+$/,
+  'Public ID must contain only letters, numbers and hyphens',
+);
+
+/** The key under which the picture service keeps an uploaded image. */
+export const imageKey = trimmedNonEmptyString('Image is required').max(255, tooLong('Image key', 255));
+
+/** An image key in a change: null or an empty text takes the image away. */
+export const replacedImageKey = trimmedString.max(255).nullable();
+
+export const uuidList = (max: number) => z.array(z.uuid()).max(max);
+
+/** A calendar date, "YYYY-MM-DD". */
+export const dateText = trimmedString.max(10).check(z.iso.date());
+
+/** A point in time in ISO 8601 form, with its zone. */
+export const timeText = z.iso.datetime({ offset: true }).max(35);

@@ -1,0 +1,37 @@
+import { z } from 'zod';
+
+import { trimmedNonEmptyString, trimmedString } from '@/domain/schemas/fields';
+import { archivableListSchema, financeEntryTypeSchema, recordTimes } from '@/domain/schemas/financeFields';
+import { createToUpdate } from '@/domain/schemas/updateForm';
+
+const placement = {
+  parentCategoryId: z.uuid().nullish(),
+  order: z.int().default(0),
+  isActive: z.boolean().default(true),
+};
+
+const storedName = z.string().min(1).max(128);
+
+export const financeCategorySchema = z.object({
+  id: z.uuid(),
+  key: storedName,
+  label: storedName,
+  icon: z.string().max(255).nullish(),
+  defaultEntryType: financeEntryTypeSchema,
+  ...placement,
+  ...recordTimes,
+});
+
+const typedName = trimmedNonEmptyString().max(128);
+
+export const createFinanceCategorySchema = z.object({
+  key: typedName,
+  label: typedName,
+  icon: trimmedString.max(255).optional(),
+  defaultEntryType: financeEntryTypeSchema.default('expense'),
+  ...placement,
+});
+
+export const updateFinanceCategorySchema = createToUpdate(createFinanceCategorySchema);
+
+export const listFinanceCategorySchema = archivableListSchema;

@@ -1,0 +1,12 @@
+import { z } from 'zod';
+
+import { requiredText, textUpTo } from '@/domain/schemas/fields';
+import { createToUpdate } from '@/domain/schemas/updateForm';
+
+export const createListSchema = z.object({
+  name: requiredText(64, 'Name'),
+  position: z.number(),
+  description: textUpTo(500, 'Description').optional(),
+});
+
+export const updateListSchema = createToUpdate(createListSchema);

@@ -1,0 +1,51 @@
+import { z } from 'zod';
+
+import { membersSortFields } from '@/domain/enums/sorting';
+import { aliases, catalogueFilterFields, fromArtistIds } from '@/domain/schemas/catalogueFields';
+import { dateText, imageKey, requiredText, textUpTo, zPublicId } from '@/domain/schemas/fields';
+import { proposalRevisionSchema } from '@/domain/schemas/proposalRevision';
+import { numberParameter } from '@/domain/schemas/queryFields';
+import { createToUpdate } from '@/domain/schemas/updateForm';
+
+const memberAffiliationSchema = z.object({
+  artistId: z.uuid(),
+  joinDate: dateText.nullable(),
+  leaveDate: dateText.nullable(),
+  positions: z.array(textUpTo(64, 'Position')).max(100).optional(),
+});
+
+export const createMemberSchema = z
+  .object({
+    name: requiredText(128, 'Name'),
+    publicId: zPublicId,
+    aliases: aliases.optional(),
+    /** Null for a member without a picture. */
+    imageKey: imageKey.nullable(),
+    birthDate: dateText.nullable(),
+    problematic: z.boolean().optional(),
+    mainArtistId: z.uuid().nullish(),
+    artists: z.array(memberAffiliationSchema).max(100).optional(),
+  })
+  .refine(
+    ({ mainArtistId, artists = [] }) => !mainArtistId || artists.some(({ artistId }) => artistId === mainArtistId),
+    { path: ['mainArtistId'], error: "L'artiste principal doit faire partie des artistes sélectionnés" },
+  );
+
+export const updateMemberSchema = createToUpdate(createMemberSchema);
+
+export const updateMemberProposalSchema = updateMemberSchema.extend({
+  expectedProposalRevision: proposalRevisionSchema,
+});
+
+export const filterMemberSchema = z.object({
+  ...catalogueFilterFields,
+  fromArtistIds,
+  /** "personalized" puts first what the collector follows. */
+  sortBy: z.enum([...membersSortFields, 'personalized']).optional(),
+});
+
+/** Days are not held to the length of their month: an impossible one simply has no birthdays. */
+export const memberBirthdaysSchema = z.object({
+  month: numberParameter(z.int().min(1).max(12)),
+  day: numberParameter(z.int().min(1).max(31)),
+});

@@ -1,0 +1,13 @@
+import { z } from 'zod';
+
+import { trimmedString } from '@/domain/schemas/fields';
+import { numberParameter } from '@/domain/schemas/queryFields';
+
+export const pageSizeParameter = numberParameter(z.int().min(1).max(100));
+
+/** The query of paged lists; pages count from 0. */
+export const paginationSchema = z.object({
+  page: numberParameter(z.int().min(0)).default(0),
+  pageSize: pageSizeParameter.default(10),
+  search: trimmedString.max(100).optional(),
+});

@@ -1,0 +1,21 @@
+import { z } from 'zod';
+
+import { optionalIsoCountryCodeSchema } from '@/domain/schemas/country';
+import { trimmedString, uuidList } from '@/domain/schemas/fields';
+
+/** The complete list of a collector's favourites, in their order. */
+const favouriteIds = uuidList(1000);
+
+/** Absent fields stay as they are; an empty text clears one. */
+export const updateProfileSchema = z.object({
+  bio: trimmedString.max(500).optional(),
+  twitter: trimmedString.max(15).optional(),
+  instagram: trimmedString.max(30).optional(),
+  discord: trimmedString.max(32).optional(),
+  country: optionalIsoCountryCodeSchema.optional(),
+  stans: favouriteIds.optional(),
+});
+
+export const updateProfileStansSchema = z.object({ artistIds: favouriteIds });
+
+export const updateProfileBiasesSchema = z.object({ memberIds: favouriteIds });

@@ -1,0 +1,34 @@
+import { z } from 'zod';
+
+import { trimmedString, uuidList } from '@/domain/schemas/fields';
+import { pageSizeParameter, paginationSchema } from '@/domain/schemas/pagination';
+
+/** A verso is the back image that several photocards may share. */
+export const versoSearchSchema = paginationSchema.extend({
+  pageSize: pageSizeParameter.default(24),
+  /** Sent as one text, the ids separated by commas. */
+  albumIds: z
+    .string()
+    .transform((ids) => ids.split(',').filter(Boolean))
+    .pipe(uuidList(100))
+    .optional(),
+  artistId: z.uuid().optional(),
+  search: trimmedString.max(200).optional(),
+});
+
+export const versoReconciliationSchema = z.object({
+  comparedIds: z.array(z.uuid()).min(1),
+  selectedIds: z.array(z.uuid()),
+  referenceId: z.uuid().optional(),
+  blockId: z.uuid().optional(),
+});
+
+export const replaceVersoReferenceSchema = z.object({ sourceVersoId: z.uuid() });
+
+/** Takes only a fresh upload: any other key could name somebody else's picture. */
+export const replaceVersoImageSchema = z.object({
+  imageKey: z
+    .string()
+    .max(255)
+    .regex(/^tmp\/[A-Za-z0-9_-]+$/),
+});
