@@ -1,0 +1,67 @@
+import { parse } from '@babel/parser';
+import { type CallExpression, type JSXAttribute, type Node, type ObjectProperty, traverseFast } from '@babel/types';
+
+/** A key that the code asks for. In a key built from a value, "*" stands for the value: "countries.*". */
+export interface UsedKey {
+  key: string;
+  /** Whether `t` is called with the key on the spot; else the key is kept for a later call. */
+  isLookup: boolean;
+  /** The English text that the lookup brings along, when it stands there literally. */
+  defaultText?: string;
+}
+
+/** Properties that hold a key for a later lookup. */
+const keyProperty = /^(title|subtitle|label|text|message|description|hint|placeholder|i18n)Key$/;
+
+/** Finds the keys that a source file looks up with `t` or keeps under a name such as `titleKey`. */
+export function findUsedKeys(source: string, isTsx: boolean): UsedKey[] {
+  const keys: UsedKey[] = [];
+  const program = parse(source, { sourceType: 'module', plugins: isTsx ? ['typescript', 'jsx'] : ['typescript'] });
+  traverseFast(program, (node) => {
+    if (node.type === 'CallExpression' && isTranslation(node)) {
+      const [key, ...rest] = node.arguments;
+      const defaultText = rest.map(readDefault).find((text) => text !== undefined);
+      keys.push(...readKeys(key).map((key) => ({ key, isLookup: true, defaultText })));
+    } else if ((node.type === 'ObjectProperty' || node.type === 'JSXAttribute') && keyProperty.test(readName(node))) {
+      keys.push(...readKeys(node.value).map((key) => ({ key, isLookup: false })));
+    }
+  });
+  return keys;
+}
+
+function isTranslation({ callee }: CallExpression): boolean {
+  const name = callee.type === 'MemberExpression' ? callee.property : callee;
+  return name.type === 'Identifier' && name.name === 't';
+}
+
+function readName(node: ObjectProperty | JSXAttribute): string {
+  const name = node.type === 'ObjectProperty' ? node.key : node.name;
+  return name.type === 'Identifier' || name.type === 'JSXIdentifier' ? name.name : '';
+}
+
+function readKeys(node: Node | null | undefined): string[] {
+  switch (node?.type) {
+    case 'StringLiteral':
+      return [node.value];
+    case 'TemplateLiteral':
+      return [node.quasis.map(({ value }) => value.cooked).join('*')];
+    case 'TSAsExpression':
+    case 'JSXExpressionContainer':
+      return readKeys(node.expression);
+    case 'ConditionalExpression':
+      return [...readKeys(node.consequent), ...readKeys(node.alternate)];
+    case 'LogicalExpression':
+      return [...readKeys(node.left), ...readKeys(node.right)];
+    default:
+      return [];
+  }
+}
+
+function readDefault(node: Node): string | undefined {
+  if (node.type === 'StringLiteral') return node.value;
+  if (node.type !== 'ObjectExpression') return undefined;
+  for (const property of node.properties) {
+    if (property.type === 'ObjectProperty' && readName(property) === 'defaultValue') return readDefault(property.value);
+  }
+  return undefined;
+}
