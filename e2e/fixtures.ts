@@ -8,27 +8,29 @@ type TestFixtures = { service: TestService; faults: string[] };
 export const test = base.extend<TestFixtures, WorkerFixtures>({
   workerService: [
     // oxlint-disable-next-line no-empty-pattern -- Playwright reads the fixtures' names from this pattern
-    async ({}, use) => {
+    async ({}, provide) => {
       const service = await TestService.start();
-      await use(service);
+      await provide(service);
       await service.stop();
     },
     { scope: 'worker' },
   ],
   service: [
-    async ({ workerService }, use) => {
+    async ({ workerService }, provide) => {
       await workerService.reset();
-      await use(workerService);
+      await provide(workerService);
     },
     { auto: true },
   ],
-  baseURL: async ({ workerService }, use) => use(workerService.origin),
+  baseURL: async ({ workerService }, provide) => {
+    await provide(workerService.origin);
+  },
   /** Errors that the page threw. No test may leave any behind, whatever it looks at. */
   faults: [
-    async ({ page }, use) => {
+    async ({ page }, provide) => {
       const faults: string[] = [];
       page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
-      await use(faults);
+      await provide(faults);
       expect(faults).toEqual([]);
     },
     { auto: true },

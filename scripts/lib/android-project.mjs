@@ -13,13 +13,15 @@ function nativePackages() {
   });
 }
 
+async function readAutolinking(command) {
+  const args = [command, '--platform', 'android', '--json'];
+  const { output } = await run('expo-modules-autolinking', args, { quiet: true });
+  return JSON.parse(output.slice(output.indexOf('{')));
+}
+
 async function linkedPackages() {
-  const resolve = async (args) => {
-    const { output } = await run('expo-modules-autolinking', args, { quiet: true });
-    return JSON.parse(output.slice(output.indexOf('{')));
-  };
-  const expoModules = await resolve(['resolve', '--platform', 'android', '--json']);
-  const reactNativeModules = await resolve(['react-native-config', '--platform', 'android', '--json']);
+  const expoModules = await readAutolinking('resolve');
+  const reactNativeModules = await readAutolinking('react-native-config');
   return new Set([
     ...expoModules.modules.map((module) => module.packageName),
     ...Object.keys(reactNativeModules.dependencies),

@@ -59,7 +59,7 @@ export async function ensureInstalled() {
 }
 
 const BUILD_SETTINGS =
-  /^(APP_ENV|API_URL|BASE_PATH|LOCAL_DEVELOPMENT|\w+_(SITE_URL|PAGE_URL|BASE_URL)|CRASH_\w+|ANALYTICS_\w+)=/;
+  /^(APP_ENV|API_URL|BASE_PATH|LOCAL_DEVELOPMENT|\w+_(SITE_URL|PAGE_URL|BASE_URL)|CRASH_\w+|ANALYTICS_\w+)$/;
 
 function sourceDigest() {
   const hash = createHash('sha256');
@@ -71,8 +71,8 @@ function sourceDigest() {
   for (const file of [...files.map((name) => inRoot(name)).filter(existsSync), ...folders.toSorted()]) {
     hash.update(file.slice(root.length)).update('\0').update(readFileSync(file)).update('\0');
   }
-  for (const [name, value] of Object.entries(process.env).toSorted()) {
-    if (BUILD_SETTINGS.test(`${name}=`)) hash.update(`${name}=${value}\0`);
+  for (const name of Object.keys(process.env).toSorted()) {
+    if (BUILD_SETTINGS.test(name)) hash.update(`${name}=${process.env[name]}\0`);
   }
   return hash.digest('hex');
 }
