@@ -1,11 +1,9 @@
 const preset = require('jest-expo/android/jest-preset');
 
 // Published as ES modules, which Jest must compile too.
-const esm = [
-  ...['tamagui', '@tamagui', 'lucide-react-native', '@legendapp/list', 'nitro-core', 'zod', 'date-fns'],
-  ...['better-auth', '@better-auth', '@better-fetch', 'better-call', 'nanostores', 'defu', 'jose', 'uncrypto'],
-  ...['@noble', 'rou3', 'posthog-react-native', '@posthog'],
-];
+const esm =
+  'tamagui @tamagui lucide-react-native @legendapp/list nitro-core zod date-fns better-auth @better-auth @better-fetch ' +
+  'better-call nanostores defu jose uncrypto @noble rou3 posthog-react-native @posthog';
 
 const [babelJest, babelOptions] = preset.transform['\\.[jt]sx?$'];
 const compile = [babelJest, { ...babelOptions, plugins: ['@babel/plugin-transform-dynamic-import'] }];
@@ -18,5 +16,7 @@ module.exports = {
   moduleNameMapper: { ...preset.moduleNameMapper, '^@/(.*)$': '<rootDir>/src/$1' },
   setupFiles: [...preset.setupFiles, '<rootDir>/tests/setup.ts'],
   transform: { ...preset.transform, '\\.[jt]sx?$': compile, '\\.mjs$': compile },
-  transformIgnorePatterns: preset.transformIgnorePatterns.map((p) => p.replace('(.pnpm|', `(.pnpm|${esm.join('|')}|`)),
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((p) =>
+    p.replace('(.pnpm|', `(.pnpm|${esm.replaceAll(' ', '|')}|`),
+  ),
 };

@@ -27,7 +27,7 @@ export class TestService {
   static async start(): Promise<TestService> {
     const port = await findFreePort();
     const dataDir = await mkdtemp(join(tmpdir(), 'vellumtrove-e2e-'));
-    const child = spawn('tsx', ['service/main.ts'], {
+    const child = spawn('node', ['--import', 'tsx', 'service/main.ts'], {
       cwd: join(__dirname, '..'),
       env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, WEB_DIR: 'dist' },
       stdio: ['ignore', 'ignore', 'inherit'],

@@ -42,7 +42,7 @@ try {
     });
   } else {
     await ensureWebBuild();
-    launch('tsx', ['service/main.ts'], { PORT: port, WEB_DIR: 'dist' });
+    launch('node', ['--import', 'tsx', 'service/main.ts'], { PORT: port, WEB_DIR: 'dist' });
   }
   await waitFor(`${service}/api/app-version/mobile`);
   console.log(`

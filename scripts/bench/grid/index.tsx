@@ -1,0 +1,41 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { AppImage } from '@/ui/image/AppImage';
+
+const COLUMNS = 3;
+const GAP = 6;
+
+function Card({ imageKey }: { imageKey: string }) {
+  return (
+    <View testID="card" style={{ padding: GAP / 2 }}>
+      <AppImage
+        uri={`/pictures/${imageKey}/thumbnail.webp`}
+        backgroundColor="#8882"
+        containerStyle={{ width: '100%', aspectRatio: 5 / 7, borderRadius: 8 }}
+      />
+    </View>
+  );
+}
+
+export default function GridScreen() {
+  const [imageKeys, setImageKeys] = useState<string[]>([]);
+  useEffect(() => {
+    void fetch('/cards.json')
+      .then((answer) => answer.json())
+      .then(setImageKeys);
+  }, []);
+  return (
+    <View testID="grid" style={{ flex: 1 }}>
+      <LegendList
+        data={imageKeys}
+        keyExtractor={(imageKey) => imageKey}
+        numColumns={COLUMNS}
+        estimatedItemSize={165}
+        recycleItems
+        style={{ flex: 1 }}
+        renderItem={({ item }) => <Card imageKey={item} />}
+      />
+    </View>
+  );
+}
