@@ -5,13 +5,13 @@ type Loader = () => Promise<{ texts: LanguageTexts }>;
 
 const loaders: Record<Exclude<AppLanguage, 'en'>, Loader> = {
   de: () => import('./de'),
-  es: () => import('./en'),
-  fr: () => import('./en'),
-  id: () => import('./en'),
-  it: () => import('./en'),
-  ko: () => import('./en'),
-  pl: () => import('./en'),
-  pt: () => import('./en'),
+  es: () => import('./es'),
+  fr: () => import('./fr'),
+  id: () => import('./id'),
+  it: () => import('./it'),
+  ko: () => import('./ko'),
+  pl: () => import('./pl'),
+  pt: () => import('./pt'),
 };
 
 /**
