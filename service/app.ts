@@ -1,0 +1,53 @@
+import type { HttpBindings } from '@hono/node-server';
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { requestId } from 'hono/request-id';
+import { applyRequestRules } from './dev/RequestRules';
+import { devRoutes } from './dev/routes';
+import { ServiceError } from './http/ServiceError';
+import { flagRoutes } from './http/flagFiles';
+import { pictureRoutes } from './http/pictureFiles';
+import { staticFiles } from './http/staticFiles';
+import { restRoutes } from './rest/routes';
+import { answerSession } from './session/answerSession';
+import type { Service } from './startService';
+
+/** Every address of the service, in the order in which they are tried. */
+export function createApp(service: Service, providers: Hono) {
+  const { auth, rules, settings } = service;
+  const app = new Hono<{ Bindings: HttpBindings }>();
+
+  // The web build keeps its library in SQLite, which needs a page isolated from other origins.
+  app.use(async (c, next) => {
+    await next();
+    c.header('Cross-Origin-Opener-Policy', 'same-origin');
+    c.header('Cross-Origin-Embedder-Policy', 'credentialless');
+    c.header('Cross-Origin-Resource-Policy', 'cross-origin');
+  });
+  app.use('/api/*', requestId());
+  app.use(
+    '/api/*',
+    cors({
+      origin: settings.webOrigins,
+      credentials: true,
+      allowHeaders: ['Content-Type'],
+      exposeHeaders: ['Retry-After', 'X-Request-Id', 'Content-Type', 'Content-Length'],
+    }),
+  );
+
+  app.route('/dev', devRoutes(service));
+  app.use(applyRequestRules(rules));
+  app.route('/provider', providers);
+  app.route('/flags', flagRoutes());
+  app.route('/pictures', pictureRoutes(settings.dataDir));
+  app.on(['GET', 'POST'], '/api/auth/*', (c) => answerSession(c, auth));
+  app.route('/api', restRoutes(service));
+  app.route('/', staticFiles(settings.webDir));
+
+  app.onError((error, c) => {
+    if (error instanceof ServiceError) return c.json(error.body, error.status);
+    console.error(error);
+    return c.json({ message: 'Something went wrong in the local service' }, 500);
+  });
+  return app;
+}

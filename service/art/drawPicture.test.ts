@@ -1,0 +1,30 @@
+import assert from 'node:assert/strict';
+import { DatabaseSync } from 'node:sqlite';
+import { test } from 'node:test';
+import sharp from 'sharp';
+import { createSchema } from '../database/createSchema';
+import { fillSampleData } from '../sampleData/fillSampleData';
+import { drawPicture } from './drawPicture';
+
+test('every picture of the sample data can be drawn', async () => {
+  const database = new DatabaseSync(':memory:');
+  createSchema(database);
+  await fillSampleData(database);
+  const sources = ['label', 'artist', 'member', 'album', 'verso', 'photocard'].map(
+    (table) => `select imageKey as key from ${table}`,
+  );
+  const rows = database
+    .prepare(`${sources.join(' union ')} union select image from user where image is not null`)
+    .all();
+
+  const kinds = new Map<string, string>();
+  for (const { key } of rows as { key: string }[]) {
+    const svg = drawPicture(key, 100) ?? '';
+    assert.ok(svg && !/undefined|NaN/.test(svg), key);
+    kinds.set(key.split('/')[0] ?? '', svg);
+  }
+  for (const [kind, svg] of kinds) {
+    const { width, height } = await sharp(Buffer.from(svg)).metadata();
+    assert.deepEqual([width, height], [100, kind === 'card' || kind === 'verso' ? 140 : 100], kind);
+  }
+});

@@ -1,0 +1,48 @@
+import { existsSync, globSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { DatabaseSync, backup } from 'node:sqlite';
+import { fillSampleData } from '../sampleData/fillSampleData';
+import { fingerprint } from '../fingerprint';
+import { createSchema } from './createSchema';
+
+const definitions = [join(__dirname, 'schema'), join(__dirname, '..', 'sampleData')];
+
+/**
+ * The database as a new service starts with it, kept beside the one in use. It is built once, and again when the
+ * schema or the sample data changed; then the data in use starts anew too.
+ */
+export class SeededState {
+  private readonly seed: DatabaseSync;
+
+  private constructor(
+    seedFile: string,
+    private readonly file: string,
+  ) {
+    this.seed = new DatabaseSync(seedFile, { readOnly: true });
+  }
+
+  static async prepare(dataDir: string): Promise<SeededState> {
+    const file = join(dataDir, 'service.db');
+    const seedFile = join(dataDir, `seed-${fingerprint(definitions)}.db`);
+    if (existsSync(seedFile) && existsSync(file)) return new SeededState(seedFile, file);
+
+    for (const outdated of globSync(join(dataDir, '*.db*'))) rmSync(outdated);
+    mkdirSync(dataDir, { recursive: true });
+    const building = `${seedFile}.building`;
+    const database = new DatabaseSync(building);
+    database.exec('pragma synchronous = off');
+    createSchema(database);
+    await fillSampleData(database);
+    database.close();
+    renameSync(building, seedFile);
+
+    const state = new SeededState(seedFile, file);
+    await state.restore();
+    return state;
+  }
+
+  /** Copies the whole file, schema included; open connections and their statements go on working. */
+  async restore(): Promise<void> {
+    await backup(this.seed, this.file, { rate: 1_000_000 });
+  }
+}

@@ -1,0 +1,23 @@
+import assert from 'node:assert/strict';
+import { DatabaseSync } from 'node:sqlite';
+import { test } from 'node:test';
+import { getMigrations } from 'better-auth/db/migration';
+import { Outbox } from '../dev/Outbox';
+import { createAuth } from '../session/createAuth';
+import { createSchema } from './createSchema';
+
+test('the session library finds its tables as it needs them', async () => {
+  const connection = new DatabaseSync(':memory:');
+  createSchema(connection);
+  const origin = 'http://127.0.0.1:1';
+  const auth = createAuth({
+    connection,
+    origin,
+    hosts: ['127.0.0.1:1'],
+    trustedOrigins: [],
+    outbox: new Outbox(),
+    secret: 'x'.repeat(32),
+  });
+  const { toBeCreated, toBeAdded } = await getMigrations(auth.options);
+  assert.deepEqual([toBeCreated, toBeAdded], [[], []]);
+});

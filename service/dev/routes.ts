@@ -1,0 +1,38 @@
+import { Hono } from 'hono';
+import { z } from 'zod';
+import { readBody } from '../http/validate';
+import type { Service } from '../startService';
+import { requestRuleSchema } from './RequestRules';
+
+const minimalVersionSchema = z.strictObject({ minimalVersion: z.string().nullable() });
+
+/** Aids for tests and tinkering; README.md tells what each is for. */
+export const devRoutes = (service: Service) =>
+  new Hono()
+    .post('/reset', async (c) => {
+      const start = performance.now();
+      await service.reset();
+      return c.json({ milliseconds: Math.round(performance.now() - start) });
+    })
+    .get('/outbox', (c) => c.json(service.outbox.mails))
+    .get('/rules', (c) => c.json(service.rules.all))
+    .post('/rules', async (c) => {
+      service.rules.add(await readBody(c, requestRuleSchema));
+      return c.json(service.rules.all);
+    })
+    .delete('/rules', (c) => {
+      service.rules.clear();
+      return c.json([]);
+    })
+    .delete('/sockets', (c) => {
+      service.sockets.drop();
+      return c.body(null, 204);
+    })
+    .put('/app-version', async (c) => {
+      const { minimalVersion } = await readBody(c, minimalVersionSchema);
+      await service.database.write(() => {
+        service.database.run('delete from minimalAppVersion');
+        service.database.run('insert into minimalAppVersion (version) values (?)', minimalVersion);
+      });
+      return c.json({ minimalVersion });
+    });

@@ -1,0 +1,97 @@
+import { expo } from '@better-auth/expo';
+import { betterAuth } from 'better-auth';
+import { createAuthMiddleware, isAPIError } from 'better-auth/api';
+import { genericOAuth } from 'better-auth/plugins/generic-oauth';
+import { oneTimeToken } from 'better-auth/plugins/one-time-token';
+import { username } from 'better-auth/plugins/username';
+import { randomUUID } from 'node:crypto';
+import type { DatabaseSync } from 'node:sqlite';
+import { z } from 'zod';
+import type { Outbox } from '../dev/Outbox';
+import { APP_LANGUAGES, acceptedLanguage } from './languages';
+import { createNeutralIdentity } from './neutralIdentity';
+import { localProvider } from './provider/client';
+
+type Options = {
+  connection: DatabaseSync;
+  origin: string;
+  /** Hosts, with port, under which this service is reached. */
+  hosts: string[];
+  trustedOrigins: string[];
+  outbox: Outbox;
+  /** Signs the session cookies. */
+  secret: string;
+};
+
+/** Refusals reach the client as answers; only the service's own faults belong in the log. */
+function reportFault(error: unknown): void {
+  if (!isAPIError(error)) console.error(error);
+}
+
+/** Pictures come from uploads, so an address that a client sends along is dropped. */
+const withoutPicture = createAuthMiddleware(async (context) => {
+  if (context.path !== '/sign-up/email' && context.path !== '/update-user') return;
+  delete (context.body as { image?: unknown }).image;
+});
+
+/** The session service: everything under `/api/auth`. Its tables stand in the schema beside all others. */
+export function createAuth({ connection, origin, hosts, trustedOrigins, outbox, secret }: Options) {
+  return betterAuth({
+    baseURL: { allowedHosts: hosts, protocol: 'http', fallback: origin },
+    basePath: '/api/auth',
+    secret,
+    database: connection,
+    trustedOrigins,
+    telemetry: { enabled: false },
+    rateLimit: { enabled: false },
+    logger: { disabled: true },
+    // Where Google and Apple lead back when they sign nobody in.
+    onAPIError: { onError: reportFault, errorURL: '/login' },
+    advanced: { useSecureCookies: false, database: { generateId: () => randomUUID() } },
+    // The app deletes an account and lists sessions without asking for the password again.
+    session: { freshAge: 0 },
+    emailAndPassword: {
+      enabled: true,
+      minPasswordLength: 8,
+      sendResetPassword: async ({ user, url, token }) => outbox.addResetLink({ to: user.email, url, token }),
+    },
+    user: {
+      additionalFields: {
+        language: {
+          type: 'string',
+          required: false,
+          defaultValue: 'en',
+          validator: { input: z.enum(APP_LANGUAGES) },
+        },
+        role: { type: 'string', required: false, defaultValue: 'user', input: false },
+      },
+      deleteUser: { enabled: true },
+    },
+    account: { accountLinking: { trustedProviders: ['google', 'apple'] } },
+    hooks: { before: withoutPicture },
+    databaseHooks: {
+      user: {
+        create: {
+          before: async (user, context) => {
+            // The sign-up form brings a neutral identity and the app's language; Google and Apple bring neither.
+            if (context?.path === '/sign-up/email') return;
+            const language = acceptedLanguage(context?.headers?.get('accept-language'));
+            return { data: { ...user, ...createNeutralIdentity(), language } };
+          },
+        },
+      },
+    },
+    plugins: [
+      username({
+        minUsernameLength: 3,
+        maxUsernameLength: 30,
+        usernameValidator: (name) => /^[A-Za-z0-9_-]+$/.test(name),
+      }),
+      oneTimeToken({ disableSetSessionCookie: true }),
+      expo(),
+      genericOAuth({ config: [localProvider('google', origin), localProvider('apple', origin)] }),
+    ],
+  });
+}
+
+export type Auth = ReturnType<typeof createAuth>;

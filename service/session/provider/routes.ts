@@ -1,0 +1,87 @@
+import { Hono, type Context } from 'hono';
+import { SignJWT, exportJWK, generateKeyPair } from 'jose';
+import { createHash, randomUUID } from 'node:crypto';
+import type { ProviderId } from './client';
+import { signInPage, submitPage, type ExistingAccount } from './pages';
+
+const keyId = 'local';
+
+type Request = Partial<Record<string, string>>;
+
+/**
+ * A small OpenID provider that plays Google and Apple: a page where one chooses an account, and the token that the
+ * phone's own sign-in dialog would hand to the app.
+ */
+export function providerRoutes(origin: string, existingAccounts: (provider: ProviderId) => ExistingAccount[]): Hono {
+  const keys = generateKeyPair('ES256');
+  const issued = new Map<string, { email: string; request: Request }>();
+
+  const createIdToken = async (provider: ProviderId, email: string, nonce?: string) =>
+    new SignJWT({ email, email_verified: true, name: email.split('@')[0], ...(nonce && { nonce }) })
+      .setProtectedHeader({ alg: 'ES256', kid: keyId })
+      .setIssuer(`${origin}/provider/${provider}`)
+      .setAudience(`local-${provider}`)
+      .setSubject(createHash('sha256').update(`${provider}:${email}`).digest('hex').slice(0, 21))
+      .setIssuedAt()
+      .setExpirationTime('1h')
+      .sign((await keys).privateKey);
+
+  const app = new Hono();
+
+  app.get('/:provider/.well-known/openid-configuration', (c) => {
+    const issuer = `${origin}/provider/${readProvider(c)}`;
+    return c.json({
+      issuer,
+      authorization_endpoint: `${issuer}/authorize`,
+      token_endpoint: `${issuer}/token`,
+      jwks_uri: `${issuer}/keys`,
+      id_token_signing_alg_values_supported: ['ES256'],
+      response_types_supported: ['code'],
+      subject_types_supported: ['public'],
+    });
+  });
+
+  app.get('/:provider/keys', async (c) => {
+    const key = await exportJWK((await keys).publicKey);
+    return c.json({ keys: [{ ...key, kid: keyId, alg: 'ES256', use: 'sig' }] });
+  });
+
+  app.get('/:provider/authorize', (c) => {
+    const provider = readProvider(c);
+    const { email, ...request } = c.req.query();
+    if (!email) return c.html(signInPage(provider, request, existingAccounts(provider)));
+
+    const code = randomUUID();
+    issued.set(code, { email: email.trim().toLowerCase(), request });
+    const answer = { code, state: request.state ?? '' };
+    if (request.response_mode === 'form_post') return c.html(submitPage(request.redirect_uri ?? '', answer));
+    return c.redirect(`${request.redirect_uri}?${new URLSearchParams(answer).toString()}`);
+  });
+
+  app.post('/:provider/token', async (c) => {
+    const form = new URLSearchParams(await c.req.text());
+    const sign = issued.get(form.get('code') ?? '');
+    issued.delete(form.get('code') ?? '');
+    const challenge = createHash('sha256')
+      .update(form.get('code_verifier') ?? '')
+      .digest('base64url');
+    if (!sign || challenge !== sign.request.code_challenge) return c.json({ error: 'invalid_grant' }, 400);
+    return c.json({
+      access_token: randomUUID(),
+      token_type: 'Bearer',
+      expires_in: 3600,
+      id_token: await createIdToken(readProvider(c), sign.email, sign.request.nonce),
+    });
+  });
+
+  app.post('/:provider/id-token', async (c) => {
+    const { email, nonce } = await c.req.json<{ email: string; nonce?: string }>();
+    return c.json({ idToken: await createIdToken(readProvider(c), email, nonce) });
+  });
+
+  return app;
+}
+
+function readProvider(c: Context): ProviderId {
+  return c.req.param('provider') === 'apple' ? 'apple' : 'google';
+}

@@ -1,0 +1,198 @@
+import assert from 'node:assert/strict';
+import { after, before, beforeEach, test } from 'node:test';
+import { startTestService } from '../testing/startTestService';
+
+let service: Awaited<ReturnType<typeof startTestService>>;
+before(async () => {
+  service = await startTestService();
+});
+after(() => service.stop());
+beforeEach(() => service.reset());
+
+const newAccount = {
+  email: 'new@vellumtrove.test',
+  password: 'photocards',
+  name: 'Vellumtrove collector',
+  username: 'collector-a_b-c9',
+  displayUsername: 'Collector ABC',
+  callbackURL: '/username-setup?newAccount=true',
+};
+const signUp = (changes: object) =>
+  service.createClient().request('/api/auth/sign-up/email', { json: { ...newAccount, ...changes } });
+
+test('nobody signed in is an answer, not a failure', async () => {
+  const { status, text } = await service.createClient().request('/api/auth/get-session');
+  assert.deepEqual([status, text], [200, 'null']);
+});
+
+test('an e-mail account takes its language from the form, and nothing that only the service may set', async () => {
+  const client = service.createClient();
+  const { status } = await client.request('/api/auth/sign-up/email', {
+    headers: { 'accept-language': 'fr' },
+    json: {
+      ...newAccount,
+      language: 'de',
+      role: 'admin',
+      image: 'https://example.test/x.png',
+      createdAt: '2001-01-01',
+    },
+  });
+  assert.equal(status, 200);
+  const check = async () => {
+    const user = await client.getUser();
+    assert.deepEqual([user.username, user.role, user.image], ['collector-a_b-c9', 'user', null]);
+    assert.ok(Date.now() - Date.parse(user.createdAt) < 60_000);
+    return user.language;
+  };
+  assert.equal(await check(), 'de');
+
+  await client.request('/api/auth/update-user', { json: { language: 'pl', role: 'admin', createdAt: '2001-01-01' } });
+  await client.request('/api/auth/update-user', { json: { language: 'pl', image: 'https://example.test/x.png' } });
+  assert.equal(await check(), 'pl');
+});
+
+test('sign-up refuses names, passwords and languages outside the rules', async () => {
+  const refused = [
+    { username: 'ab' },
+    { username: 'a'.repeat(31) },
+    { username: 'a b c' },
+    { username: 'a.b.c' },
+    { username: 'mina' },
+    { password: '1234567' },
+    { language: 'xx' },
+  ];
+  for (const change of refused) {
+    const { status, body } = await signUp(change);
+    assert.ok(status >= 400 && status < 500 && body.message, JSON.stringify(change));
+  }
+  const taken = await signUp({ email: 'mina@vellumtrove.test' });
+  assert.deepEqual([taken.status, taken.body.code], [422, 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']);
+});
+
+/** The status with which a reset mail that leads there is answered. */
+const askForReset = async (redirectTo: string) => {
+  const json = { email: 'mina@vellumtrove.test', redirectTo };
+  return (await service.createClient().request('/api/auth/request-password-reset', { json })).status;
+};
+
+test('return addresses lead to the app or to this origin only', async () => {
+  for (const address of ['/reset-password', 'vellumtrove:///reset-password', `${service.origin}/reset-password`]) {
+    assert.equal(await askForReset(address), 200, address);
+  }
+  for (const address of [
+    'https://example.test',
+    '//example.test',
+    '/\\example.test',
+    'vellumtrove2://x',
+    'exp://x',
+    'javascript:alert(1)',
+  ]) {
+    assert.equal(await askForReset(address), 403, address);
+  }
+});
+
+test('a reset link from the outbox leads into the app and sets a new password of at least 8 characters', async () => {
+  const client = service.createClient();
+  await client.request('/api/auth/request-password-reset', {
+    json: { email: 'jun@vellumtrove.test', redirectTo: 'vellumtrove:///reset-password' },
+  });
+  const [mail] = (await client.request('/dev/outbox')).body;
+  const link = await client.request(mail.url);
+  assert.equal(link.headers.get('location'), `vellumtrove:///reset-password?token=${mail.token}`);
+  assert.equal(mail.webUrl, `${service.origin}/reset-password?token=${mail.token}`);
+
+  const reset = (newPassword: string) =>
+    client.request('/api/auth/reset-password', { json: { newPassword, token: mail.token } });
+  assert.equal((await reset('1234567')).status, 400);
+  assert.equal((await reset('sleeves-first')).status, 200);
+  assert.equal((await reset('once-is-enough')).status, 400);
+  assert.equal((await client.signIn('jun')).status, 401);
+  assert.equal((await client.signIn('jun', 'sleeves-first')).status, 200);
+});
+
+/** Walks from the app's button over the provider's page and back. */
+const signInWith = async (provider: string, email: string) => {
+  const client = service.createClient();
+  const start = await client.request('/api/auth/sign-in/social', {
+    json: { provider, callbackURL: '/', newUserCallbackURL: '/username-setup?newAccount=true' },
+  });
+  const page = await client.request(start.body.url);
+  assert.match(page.text, /Existing account[\s\S]*mina@vellumtrove.test[\s\S]*New account/);
+
+  const chosen = await client.request(`${start.body.url}&email=${email}`);
+  const headers = { 'accept-language': 'xx, pt-BR;q=0.9, en;q=0.5' };
+  const location = chosen.headers.get('location');
+  const field = (name: string) => new RegExp(`name="${name}" value="([^"]+)"`).exec(chosen.text)?.[1] ?? '';
+  const posted =
+    location ??
+    (
+      await client.request(/action="([^"]+)"/.exec(chosen.text)?.[1] ?? '', {
+        form: { code: field('code'), state: field('state') },
+      })
+    ).headers.get('location');
+  const back = await client.request(posted ?? '', { headers });
+  return { landed: back.headers.get('location'), user: await client.getUser() };
+};
+
+for (const provider of ['google', 'apple']) {
+  test(`${provider} signs in a known collector and registers a new one in the browser's language`, async () => {
+    const known = await signInWith(provider, 'mina@vellumtrove.test');
+    assert.deepEqual([known.landed, known.user.username], ['/', 'mina']);
+    const fresh = await signInWith(provider, 'fresh@provider.test');
+    assert.deepEqual([fresh.landed, fresh.user.language], ['/username-setup?newAccount=true', 'pt']);
+    assert.match(fresh.user.username, /^collector-[a-z0-9]{12}$/);
+  });
+
+  test(`${provider} accepts the token of the phone's own dialog, but no forged one`, async () => {
+    const client = service.createClient();
+    const { body } = await client.request(`/provider/${provider}/id-token`, {
+      json: { email: 'phone@provider.test', nonce: 'once' },
+    });
+    const signIn = (token: string, nonce: string) =>
+      client.request('/api/auth/sign-in/social', { json: { provider, idToken: { token, nonce } } });
+    assert.equal((await signIn(body.idToken, 'other')).status, 401);
+    assert.equal((await signIn(`${body.idToken.slice(0, -8)}AAAAAAAA`, 'once')).status, 401);
+    assert.equal((await signIn(body.idToken, 'once')).status, 200);
+    assert.equal((await client.getUser()).email, 'phone@provider.test');
+  });
+}
+
+test('a collector ends other sessions, changes the password and deletes the account', async () => {
+  const [phone, laptop] = [service.createClient(), service.createClient()];
+  await phone.signIn('JUN');
+  await laptop.signIn('jun');
+  const sessions = await phone.request('/api/auth/list-sessions');
+  assert.equal(sessions.body.length, 2);
+  await phone.request('/api/auth/revoke-other-sessions', { json: {} });
+  assert.equal(await laptop.getUser(), undefined);
+
+  const change = (newPassword: string) =>
+    phone.request('/api/auth/change-password', { json: { currentPassword: 'photocards', newPassword } });
+  assert.equal((await change('short')).status, 400);
+  assert.equal((await change('long-enough')).status, 200);
+
+  assert.equal((await phone.request('/api/auth/delete-user', { json: {} })).status, 200);
+  assert.equal(await phone.getUser(), undefined);
+  assert.equal((await phone.signIn('jun', 'long-enough')).status, 401);
+});
+
+test('the chat socket opens once with a one-time token and refuses everything else', async () => {
+  const client = service.createClient();
+  await client.signIn('mina');
+  const { body } = await client.request('/api/auth/one-time-token/generate');
+  // The first words of the socket protocol, since a connection is all that is wanted.
+  const connect = (token: string) =>
+    new Promise<string>((resolve) => {
+      const socket = new WebSocket(`${service.origin.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket`);
+      socket.addEventListener('message', ({ data }) => {
+        const text = String(data);
+        if (text.startsWith('0')) return socket.send(`40/chat,${JSON.stringify({ token })}`);
+        socket.close();
+        resolve(text.startsWith('40/chat,') ? 'connected' : text);
+      });
+    });
+  const refusal = '44/chat,{"message":"UNAUTHORIZED"}';
+  assert.equal(await connect(body.token), 'connected');
+  assert.equal(await connect(body.token), refusal);
+  assert.equal(await connect('made-up'), refusal);
+});

@@ -1,0 +1,31 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { startService } from '../startService';
+import { TestClient } from './TestClient';
+
+/** A service of its own for one test file, on a free port and with its own data. */
+export async function startTestService() {
+  const dataDir = await mkdtemp(join(tmpdir(), 'vellumtrove-service-'));
+  const service = await startService({ port: await findFreePort(), dataDir, webDir: dataDir, webOrigins: [] });
+  return {
+    origin: service.origin,
+    /** A new visitor, who may know this machine by another name. */
+    createClient: (host = '127.0.0.1') => new TestClient(service.origin.replace('127.0.0.1', host)),
+    reset: () => fetch(`${service.origin}/dev/reset`, { method: 'POST' }),
+    stop: async () => {
+      await service.stop();
+      await rm(dataDir, { recursive: true });
+    },
+  };
+}
+
+async function findFreePort(): Promise<number> {
+  const server = createServer();
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const address = server.address();
+  await new Promise((resolve) => server.close(resolve));
+  if (!address || typeof address === 'string') throw new Error('No free port');
+  return address.port;
+}
