@@ -1,0 +1,101 @@
+import { useId, useLayoutEffect, useRef } from 'react';
+import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { answerAlert, getDismissButton, type QueuedAlert } from './alertQueue';
+import type { AlertButton } from './types';
+
+const MAX_LABEL_LENGTH_IN_ROW = 14;
+
+/** What a sheet or dialog below would take for a press, a step or an Escape outside of itself, and close. */
+const outsideEvents = ['pointerdown', 'focusin', 'keydown'] as const;
+const stopPropagation = (event: Event) => event.stopPropagation();
+
+/** The browser's own modal dialog: above everything else, and it holds and gives back the focus by itself. */
+export function AlertDialog({ alert }: { alert: QueuedAlert }) {
+  const dialog = useRef<HTMLDialogElement>(null);
+  const id = useId();
+  const { title, message, buttons } = alert;
+  const fitsInRow = buttons.length < 3 && buttons.every(({ text }) => text.length <= MAX_LABEL_LENGTH_IN_ROW);
+
+  // In the layout phase, since the browser gives the focus back only if the dialog closes before it is removed.
+  useLayoutEffect(() => {
+    const element = dialog.current;
+    if (!element) return;
+    for (const type of outsideEvents) element.addEventListener(type, stopPropagation);
+    element.showModal();
+    return () => element.close();
+  }, []);
+
+  return (
+    <dialog
+      ref={dialog}
+      role="alertdialog"
+      aria-labelledby={`${id}-title`}
+      aria-describedby={message ? `${id}-message` : undefined}
+      style={coverStyle}
+      onCancel={(event) => {
+        event.preventDefault();
+        const button = getDismissButton(alert);
+        if (button) answerAlert(alert.id, button);
+      }}
+    >
+      <YStack
+        width="100%"
+        maxW={340}
+        gap="4"
+        p="4"
+        rounded="7"
+        bg="background"
+        borderWidth={1}
+        borderColor="borderMuted"
+      >
+        <YStack gap="1-5">
+          <SizableText id={`${id}-title`} role="heading" fontSize="6" fontWeight="700">
+            {title}
+          </SizableText>
+          {message ? (
+            <SizableText id={`${id}-message`} color="textMuted" whiteSpace="pre-wrap">
+              {message}
+            </SizableText>
+          ) : null}
+        </YStack>
+        <XStack gap="2" flexDirection={fitsInRow ? 'row' : 'column'}>
+          {buttons.map((button) => (
+            <Button
+              key={button.text}
+              {...getButtonLook(button)}
+              grow={fitsInRow ? 1 : 0}
+              flexBasis={fitsInRow ? 0 : 'auto'}
+              onPress={() => answerAlert(alert.id, button)}
+            >
+              {button.text}
+            </Button>
+          ))}
+        </XStack>
+      </YStack>
+    </dialog>
+  );
+}
+
+function getButtonLook({ style }: AlertButton) {
+  if (style === 'cancel') return { variant: 'outlined' } as const;
+  if (style === 'destructive') return { theme: 'danger' } as const;
+  return { theme: 'active' } as const;
+}
+
+/** Takes presses even while a dialog below has switched them off for the page. */
+const coverStyle = {
+  pointerEvents: 'auto',
+  position: 'fixed',
+  inset: 0,
+  boxSizing: 'border-box',
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'center',
+  width: '100%',
+  height: '100%',
+  maxWidth: 'none',
+  maxHeight: 'none',
+  padding: 24,
+  border: 'none',
+  background: 'rgba(0, 0, 0, 0.5)',
+} as const;

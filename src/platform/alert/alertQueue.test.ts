@@ -1,0 +1,35 @@
+import { answerAlert, enqueueAlert, getDismissButton, useAlertQueue } from './alertQueue';
+
+const getShown = () => {
+  const [alert] = useAlertQueue.getState().alerts;
+  if (!alert) throw new Error('No alert is shown');
+  return alert;
+};
+
+test('alerts wait for their turn, and an answer may raise the next one', () => {
+  const remove = jest.fn(() => enqueueAlert({ title: 'Deleted' }));
+  enqueueAlert({
+    title: 'Delete?',
+    buttons: [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Delete', onPress: remove },
+    ],
+  });
+  enqueueAlert({ title: 'Saved' });
+
+  const question = getShown();
+  expect(question.title).toBe('Delete?');
+  expect(getDismissButton(question)?.text).toBe('Cancel');
+  answerAlert(question.id, question.buttons[1]);
+  expect(remove).toHaveBeenCalledTimes(1);
+
+  const note = getShown();
+  expect([note.title, getDismissButton(note)?.text]).toEqual(['Saved', 'OK']);
+  answerAlert(note.id);
+  expect(getShown().title).toBe('Deleted');
+});
+
+test('Escape answers nothing when the user has to choose', () => {
+  const alert = { id: 1, title: 'Which one?', buttons: [{ text: 'This' }, { text: 'That' }] };
+  expect(getDismissButton(alert)).toBeUndefined();
+});

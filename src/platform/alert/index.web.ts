@@ -1,0 +1,2 @@
+export { AlertHost } from './AlertHost';
+export { enqueueAlert as showAlert } from './alertQueue';

@@ -1,0 +1,1 @@
+export type NotificationHaptic = 'success' | 'warning' | 'error';

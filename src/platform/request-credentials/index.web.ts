@@ -1,0 +1,2 @@
+/** The browser keeps the session cookie and lets no script set it, so it has to send it too. */
+export const requestCredentials: RequestCredentials = 'include';

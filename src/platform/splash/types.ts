@@ -1,0 +1,1 @@
+export const SPLASH_FADE_MS = 350;

@@ -1,0 +1,38 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Portal, YStack } from 'tamagui';
+import { Toast } from './Toast';
+import { useToastStack } from './toastStack';
+import { useKeyboardHeight } from './useKeyboardHeight';
+
+/** Room for the tab bar and the system's bar below it. */
+const TAB_BAR_HEIGHT = 64;
+
+/** Above every sheet and dialog: they too report what became of an action. */
+const TOP_LAYER = 2_000_000_000;
+
+/** Draws the toasts above the tab bar, or above the keyboard, in the colours of the theme around it. */
+export function ToastHost() {
+  const toasts = useToastStack((state) => state.toasts);
+  const insets = useSafeAreaInsets();
+  const keyboardHeight = useKeyboardHeight();
+  return (
+    <Portal zIndex={TOP_LAYER}>
+      <YStack
+        // Always there, since screen readers announce what is added to a region that they know.
+        role="status"
+        pointerEvents="box-none"
+        position="absolute"
+        b={Math.max(keyboardHeight, insets.bottom + TAB_BAR_HEIGHT) + 12}
+        l={0}
+        r={0}
+        px="3"
+        gap="2"
+        items="center"
+      >
+        {toasts.map((toast) => (
+          <Toast key={toast.id} toast={toast} />
+        ))}
+      </YStack>
+    </Portal>
+  );
+}

@@ -1,0 +1,2 @@
+export { ToastHost } from './ToastHost';
+export { dismissToasts, showToast } from './toastStack';

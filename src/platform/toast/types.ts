@@ -1,0 +1,9 @@
+export interface ToastRequest {
+  title: string;
+  message?: string;
+  preset: 'done' | 'error' | 'none';
+  /** Seconds. A toast with a message stays long enough to be read. */
+  duration: number;
+  /** True unless said otherwise. */
+  dismissByTap?: boolean;
+}

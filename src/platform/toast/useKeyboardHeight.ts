@@ -1,0 +1,15 @@
+import { useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+
+/** How much of the window the keyboard covers; 0 in a browser, which makes room itself. */
+export function useKeyboardHeight(): number {
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setHeight(endCoordinates.height)),
+      Keyboard.addListener('keyboardDidHide', () => setHeight(0)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+  return height;
+}
