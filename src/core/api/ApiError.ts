@@ -1,0 +1,45 @@
+/** What was known of a failed request and its answer, for reports. */
+export type ApiErrorDiagnostics = {
+  method: string;
+  responseContentEncoding: string | null;
+  responseContentLength: number | null;
+  responseContentType: string | null;
+  /** The request's path without identifiers. */
+  routeTemplate: string;
+  requestId: string | null;
+  durationMs: number;
+  /** "http": a failure status; "response_parse": a success that isn't JSON; "refused": never sent. */
+  errorClass: 'http' | 'response_parse' | 'refused';
+  responseBodyLength?: number;
+};
+
+/** The failure of a REST call that was answered. A lost connection fails with the platform's own error instead. */
+export class ApiError extends Error {
+  // Some callers recognise the error by its name.
+  override readonly name = 'ApiError';
+  /** From when on the service accepts a retry, in milliseconds since the epoch. */
+  retryAt?: number;
+
+  constructor(
+    message: string,
+    readonly status: number,
+    /** The answer's body: its JSON value when it is JSON, else its text; null when empty. */
+    readonly data: unknown,
+    readonly diagnostics: ApiErrorDiagnostics,
+  ) {
+    super(message);
+  }
+}
+
+/** The error of a request that would not reach what it names. It is never sent, and ends like a missing page. */
+export const createRefusedRequestError = (method = 'GET'): ApiError =>
+  new ApiError('Not found', 404, null, {
+    method,
+    responseContentEncoding: null,
+    responseContentLength: null,
+    responseContentType: null,
+    routeTemplate: '/:unknown',
+    requestId: null,
+    durationMs: 0,
+    errorClass: 'refused',
+  });

@@ -1,0 +1,131 @@
+import { ApiError } from '@/core/api/ApiError';
+import { isAbortError, throwIfCancelled } from '@/core/api/cancellation';
+import { getApiErrorDiagnostics, type SentRequest } from '@/core/api/diagnostics';
+import { parseRetryAfter } from '@/core/api/headers';
+import { reportFailureStatus, reportTransportFailure, reportUnreadableBody } from '@/core/api/reports';
+import { type ApiParams, buildUrl } from '@/core/api/requestUrl';
+import { normalizeTransportError } from '@/core/api/transportError';
+import { authClient } from '@/core/session/authClient';
+import { requestCredentials } from '@/platform/request-credentials';
+
+export type ApiResult<Data = unknown> = { data: Data; status: number };
+
+export type ApiRequestOptions = {
+  method?: string;
+  /** Query parameters; absent, null and empty ones are left out, lists are repeated. */
+  params?: ApiParams;
+  /** A form goes as it is, anything else as JSON. */
+  body?: unknown;
+  headers?: Record<string, string>;
+  signal?: AbortSignal;
+};
+
+type CallOptions = Pick<ApiRequestOptions, 'params' | 'signal'>;
+
+/** The session's cookie as a header, where the app has to send it. Never fails. */
+export async function buildHeaders(): Promise<Record<string, string>> {
+  try {
+    const cookie = await authClient.getCookie();
+    return cookie ? { Cookie: cookie } : {};
+  } catch {
+    return {};
+  }
+}
+
+/**
+ * Sends one request to the REST service; it never repeats it. Fails with an `ApiError` when the service answered with a
+ * failure, with the platform's error when there was no answer, and with the signal's reason when it was cancelled.
+ * Inserted values of the path go through `pathSegment`.
+ */
+export async function apiFetch<Data = unknown>(
+  path: string,
+  { method = 'GET', params, body, headers, signal }: ApiRequestOptions = {},
+): Promise<ApiResult<Data>> {
+  const request: SentRequest = { url: buildUrl(path, params, method), method, startedAt: Date.now() };
+  const isForm = body instanceof FormData;
+  const init: RequestInit = {
+    method,
+    // The platform sets a form's type itself, since only it knows the boundary.
+    headers: { ...(isForm ? {} : { 'Content-Type': 'application/json' }), ...headers, ...(await buildHeaders()) },
+    body: isForm || body === undefined ? body : JSON.stringify(body),
+    signal,
+    credentials: requestCredentials,
+  };
+  throwIfCancelled(signal);
+
+  const response = await send(request, init, signal);
+  throwIfCancelled(signal);
+  if (!response.ok) throw await readFailure(request, response, signal);
+  return (await readSuccess(request, response, signal)) as ApiResult<Data>;
+}
+
+async function send(request: SentRequest, init: RequestInit, signal?: AbortSignal): Promise<Response> {
+  try {
+    return await fetch(request.url.href, init);
+  } catch (error) {
+    throwIfCancelled(signal);
+    if (isAbortError(error)) throw error;
+    const failure = normalizeTransportError(error);
+    reportTransportFailure(failure, request);
+    throw failure;
+  }
+}
+
+async function readFailure(request: SentRequest, response: Response, signal?: AbortSignal): Promise<ApiError> {
+  const retryAt = parseRetryAfter(response.headers.get('Retry-After'), Date.now());
+  const data = parseBody(await response.text().catch(() => ''));
+  throwIfCancelled(signal);
+  const message = getErrorMessage(data) ?? (response.statusText || 'Request failed');
+  const error = new ApiError(message, response.status, data, getApiErrorDiagnostics(request, response, 'http'));
+  error.retryAt = retryAt;
+  reportFailureStatus(error);
+  return error;
+}
+
+function parseBody(text: string): unknown {
+  if (text === '') return null;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+function getErrorMessage(data: unknown): string | undefined {
+  if (typeof data !== 'object' || data === null || Array.isArray(data)) return undefined;
+  const { message, error } = data as { message?: unknown; error?: unknown };
+  return [message, error].find((text): text is string => typeof text === 'string' && text !== '');
+}
+
+async function readSuccess(request: SentRequest, response: Response, signal?: AbortSignal): Promise<ApiResult> {
+  const { status } = response;
+  const text = await response.text().catch((error: unknown) => {
+    throwIfCancelled(signal);
+    throw error;
+  });
+  throwIfCancelled(signal);
+  const mayBeEmpty = status === 204 || status === 205 || request.method !== 'GET';
+  if (text === '' && mayBeEmpty) return { data: null, status };
+  try {
+    return { data: JSON.parse(text), status };
+  } catch {
+    const diagnostics = getApiErrorDiagnostics(request, response, 'response_parse');
+    const details = { ...diagnostics, responseBodyLength: text.length };
+    const error = new ApiError('Invalid JSON response', status, null, details);
+    reportUnreadableBody(error);
+    throw error;
+  }
+}
+
+/** `apiFetch` by method. */
+export const apiClient = {
+  get: <Data = unknown>(path: string, options?: CallOptions) => apiFetch<Data>(path, { ...options, method: 'GET' }),
+  post: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
+    apiFetch<Data>(path, { ...options, method: 'POST', body }),
+  patch: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
+    apiFetch<Data>(path, { ...options, method: 'PATCH', body }),
+  put: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
+    apiFetch<Data>(path, { ...options, method: 'PUT', body }),
+  delete: <Data = unknown>(path: string, options?: CallOptions) =>
+    apiFetch<Data>(path, { ...options, method: 'DELETE' }),
+};

@@ -1,0 +1,59 @@
+import { createAsyncStoragePersister } from '@tanstack/query-async-storage-persister';
+import { QueryClient, type QueryClientConfig } from '@tanstack/react-query';
+import type { PersistQueryClientOptions } from '@tanstack/react-query-persist-client';
+import { observedStorage } from '@/core/storage/observedStorage';
+import { recoverPersistedClientAfterWriteFailure, serializePersistedClient, shouldDehydrateQuery } from './snapshot';
+
+/** Written into every snapshot. Change it when cached data changes its form: older snapshots are then discarded. */
+const QUERY_CACHE_BUSTER = 'vellumtrove-mobile-v3-cache-policy-3';
+const QUERY_CACHE_MAX_AGE = 12 * 60 * 60 * 1000;
+
+/** Answers that a second try won't change. */
+const finalStatuses = new Set<unknown>([400, 401, 403, 404, 422, 429]);
+
+/** Whether a failed query is tried again: twice, unless the service has given its final answer. */
+export function shouldRetryMobileQuery(failureCount: number, error: unknown): boolean {
+  const status = typeof error === 'object' && error !== null && 'status' in error ? error.status : undefined;
+  return !finalStatuses.has(status) && failureCount < 2;
+}
+
+export function createMobileQueryClientOptions(): QueryClientConfig {
+  return {
+    defaultOptions: {
+      queries: {
+        staleTime: 60_000,
+        gcTime: 24 * 60 * 60 * 1000,
+        refetchOnWindowFocus: false,
+        // Old data is good enough to start with; data that a change has made wrong is not.
+        refetchOnMount: (query) => query.state.isInvalidated,
+        retry: shouldRetryMobileQuery,
+      },
+      // Without a connection a change fails with its message, instead of waiting unseen for the next one.
+      mutations: { networkMode: 'always' },
+    },
+  };
+}
+
+export type AccountQueryClient = {
+  queryClient: QueryClient;
+  persistOptions: Omit<PersistQueryClientOptions, 'queryClient'>;
+};
+
+/** An empty cache for one account, or for guests, with what it takes to restore and store its snapshot. */
+export function createAccountQueryClient(userId: string | undefined): AccountQueryClient {
+  const account = userId === undefined ? 'guest' : `user:${encodeURIComponent(userId)}`;
+  return {
+    queryClient: new QueryClient(createMobileQueryClientOptions()),
+    persistOptions: {
+      persister: createAsyncStoragePersister({
+        storage: observedStorage,
+        key: `vellumtrove-query-cache:${account}`,
+        serialize: serializePersistedClient,
+        retry: recoverPersistedClientAfterWriteFailure,
+      }),
+      maxAge: QUERY_CACHE_MAX_AGE,
+      buster: QUERY_CACHE_BUSTER,
+      dehydrateOptions: { shouldDehydrateQuery },
+    },
+  };
+}

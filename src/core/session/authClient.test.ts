@@ -1,0 +1,75 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { isLikelyNetworkError } from '@/core/errors/connectivity';
+import type { authClient as AuthClient } from '@/core/session/authClient';
+
+jest.mock('@/core/config', () => ({ API_URL: 'https://api.test/api', BASE_PATH: '/api/auth' }));
+// The client names the app to the service by its link scheme, which stands in the manifest of a real build.
+jest.mock('expo-linking', () => ({ createURL: (path: string) => `vellumtrove://${path}` }));
+jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove: () => {} }) }));
+jest.mock('@/platform/secure-store', () => {
+  const values = new Map<string, string>();
+  const getItem = (key: string) => values.get(key) ?? null;
+  const setItem = (key: string, value: string) => void values.set(key, value);
+  const secureStore = {
+    getItem,
+    setItem,
+    getItemAsync: async (key: string) => getItem(key),
+    setItemAsync: async (key: string, value: string) => setItem(key, value),
+  };
+  return { secureStore };
+});
+
+const user = { id: 'u1', name: 'Mina', createdAt: '2026-01-01T00:00:00.000Z' };
+const session = { id: 's1', userId: 'u1', token: 't', expiresAt: '2999-01-01T00:00:00.000Z' };
+
+const answer = (body: unknown, init?: ResponseInit) => new Response(JSON.stringify(body), init);
+
+/** What the service says to "who am I?". */
+let readSession = (): Response => answer(null);
+const requested: string[] = [];
+jest.spyOn(globalThis, 'fetch').mockImplementation(async (input) => {
+  const url = input instanceof Request ? input.url : input.toString();
+  requested.push(url);
+  if (url.endsWith('/get-session')) return readSession();
+  const headers = { 'Set-Cookie': 'better-auth.session_token=abc; Path=/; HttpOnly' };
+  return answer({ token: 't', user }, { headers });
+});
+
+// Loaded last: the client keeps the `fetch` that it finds.
+const { authClient } = jest.requireActual<{ authClient: typeof AuthClient }>('@/core/session/authClient');
+
+// The client lets go of an unused session a second later, for which no test has to wait.
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+const settle = () => act(() => jest.advanceTimersByTimeAsync(50));
+
+test('the session follows a sign-in, outlives failed readings and ends with the answer "none"', async () => {
+  const { result } = await renderHook(() => authClient.useSession());
+  await settle();
+  expect(result.current).toMatchObject({ data: null, error: null, isPending: false });
+
+  readSession = () => answer({ session, user });
+  await act(() => authClient.signIn.username({ username: 'mina', password: 'photocards' }));
+  await settle();
+  expect(requested).toContain('https://api.test/api/auth/sign-in/username');
+  expect(result.current.data?.user.name).toBe('Mina');
+  expect(await authClient.getCookie()).toBe('better-auth.session_token=abc');
+
+  for (const status of [500, 429]) {
+    readSession = () => answer({ message: 'Not now' }, { status });
+    await act(() => result.current.refetch());
+    expect(result.current.error).toMatchObject({ status });
+    expect(isLikelyNetworkError(result.current.error)).toBe(false);
+    expect(result.current.data?.user.name).toBe('Mina');
+  }
+  readSession = () => {
+    throw new TypeError('Network request failed');
+  };
+  await act(() => result.current.refetch());
+  expect(isLikelyNetworkError(result.current.error)).toBe(true);
+  expect(result.current.data?.user.name).toBe('Mina');
+
+  readSession = () => answer(null);
+  await act(() => result.current.refetch());
+  expect(result.current).toMatchObject({ data: null, error: null });
+});

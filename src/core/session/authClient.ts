@@ -1,0 +1,35 @@
+import { expoClient } from '@better-auth/expo/client';
+import { inferAdditionalFields, oneTimeTokenClient, usernameClient } from 'better-auth/client/plugins';
+import { createAuthClient } from 'better-auth/react';
+import { API_URL, BASE_PATH } from '@/core/config';
+import { captureExpectedMobileDiagnostic } from '@/core/errors/startup';
+import { createResilientAuthStorage } from '@/core/session/resilientStorage';
+import { secureStore } from '@/platform/secure-store';
+
+const storage = createResilientAuthStorage(secureStore, (operation, error) =>
+  captureExpectedMobileDiagnostic('secure_store_unavailable', {
+    operation,
+    errorType: error instanceof Error ? error.name : typeof error,
+  }),
+);
+
+/**
+ * The one client of the session service, and the owner of the session. `useSession` follows every sign-in and sign-out by
+ * itself. An operation's failure stands in its answer's `error`; `signOut` and lost connections may also throw.
+ */
+export const authClient = createAuthClient({
+  baseURL: API_URL && new URL(API_URL).origin,
+  basePath: BASE_PATH,
+  plugins: [
+    expoClient({ scheme: 'vellumtrove', storagePrefix: 'vellumtrove', storage }),
+    usernameClient(),
+    oneTimeTokenClient(),
+    inferAdditionalFields({
+      user: {
+        language: { type: 'string', required: true, defaultValue: 'en' },
+        imageKey: { type: 'string', required: false, returned: false },
+        role: { type: 'string', required: false, input: false },
+      },
+    }),
+  ],
+});
