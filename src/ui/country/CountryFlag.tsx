@@ -1,0 +1,29 @@
+import { memo } from 'react';
+import { AppImage } from '@/ui/image/AppImage';
+import { getFlagUrl } from './flagUrl';
+
+export interface CountryFlagProps {
+  countryCode: string;
+  width?: number;
+  height?: number;
+  borderRadius?: number;
+  accessibilityLabel?: string;
+}
+
+/** A small picture of a country's flag. */
+export const CountryFlag = memo(function CountryFlag({
+  countryCode,
+  width = 24,
+  height = 18,
+  borderRadius = 3,
+  accessibilityLabel = `Flag of ${countryCode}`,
+}: CountryFlagProps) {
+  return (
+    <AppImage
+      uri={getFlagUrl(countryCode)}
+      containerStyle={{ width, height, borderRadius }}
+      imageStyle={{ width, height }}
+      accessibilityLabel={accessibilityLabel}
+    />
+  );
+});

@@ -1,0 +1,21 @@
+import type { ComponentProps } from 'react';
+import { Input, styled } from 'tamagui';
+import { formControlStyle } from './formControlStyle';
+
+const StyledInput = styled(Input, {
+  ...formControlStyle,
+  fontSize: '5',
+  placeholderTextColor: 'textPlaceholder',
+});
+
+/** The app's single-line text field. Whatever the caller sets wins over the shared look. */
+export function AppInput({ type, ...props }: ComponentProps<typeof StyledInput>) {
+  return (
+    <StyledInput
+      opacity={props.disabled ? 0.5 : 1}
+      {...props}
+      // The browser knows secret fields by their type only.
+      type={props.secureTextEntry ? 'password' : type}
+    />
+  );
+}

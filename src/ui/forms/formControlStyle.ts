@@ -1,0 +1,8 @@
+/** The frame that text fields, date fields and selects share. */
+export const formControlStyle = {
+  borderWidth: 1,
+  borderColor: 'borderMuted',
+  borderRadius: '3',
+  backgroundColor: 'surfaceSubtle',
+  minHeight: 48,
+} as const;

@@ -1,0 +1,15 @@
+import type { ReactElement } from 'react';
+import { BaseHeaderButton } from './BaseHeaderButton';
+
+export interface HeaderIconButtonProps {
+  icon: ReactElement;
+  ariaLabel: string;
+  onPress: () => void;
+  disabled?: boolean;
+  isLoading?: boolean;
+}
+
+/** A round button with an icon for the navigation header. */
+export function HeaderIconButton({ icon, ...button }: HeaderIconButtonProps) {
+  return <BaseHeaderButton {...button}>{icon}</BaseHeaderButton>;
+}

@@ -1,0 +1,72 @@
+import { type ComponentProps, useState } from 'react';
+import { SizableText, View } from 'tamagui';
+import { AppImage } from './AppImage';
+import { buildVersionedAvatarUrl } from './avatarUrl';
+import { getInitial } from './initial';
+
+export interface AvatarUser {
+  image?: string | null;
+  /** Changes when the collector replaces the picture. */
+  avatarVersion?: string | number | null;
+  username?: string | null;
+  displayUsername?: string | null;
+}
+
+type ViewProps = ComponentProps<typeof View>;
+
+type UserAvatarProps = Omit<ViewProps, 'children' | 'width' | 'height'> & {
+  user: AvatarUser;
+  /** A size token such as "4", or a number of points. */
+  size?: ViewProps['width'];
+  fallbackColor?: ViewProps['backgroundColor'];
+};
+
+const DEFAULT_LETTER_SIZE = 14;
+
+/** The letter grows with the number of the size token. */
+function getLetterSize(size: ViewProps['width']): number {
+  const step = typeof size === 'string' ? Number.parseFloat(size.replace('$', '')) : Number.NaN;
+  return Number.isNaN(step) ? DEFAULT_LETTER_SIZE : step * 4;
+}
+
+/** A collector's round picture, or the first letter of the name when there is none or it can't be loaded. */
+export function UserAvatar({ user, size = '4', fallbackColor = 'gray5', ...props }: UserAvatarProps) {
+  const url = buildVersionedAvatarUrl(user.image, user.avatarVersion);
+  const [failedUrl, setFailedUrl] = useState<string>();
+  const hasPicture = url !== undefined && url !== failedUrl;
+  const letterSize = getLetterSize(size);
+
+  return (
+    <View
+      width={size}
+      height={size}
+      borderRadius={1000}
+      overflow="hidden"
+      items="center"
+      justify="center"
+      shrink={0}
+      bg={fallbackColor}
+      {...props}
+    >
+      {hasPicture ? (
+        <AppImage
+          uri={url}
+          containerStyle={{ width: '100%', height: '100%' }}
+          accessibilityRole="image"
+          accessibilityLabel={`${user.username ?? ''} avatar`.trim()}
+          onError={() => setFailedUrl(url)}
+        />
+      ) : (
+        <SizableText
+          color="color"
+          opacity={0.6}
+          fontWeight="700"
+          fontSize={letterSize}
+          lineHeight={`${letterSize * 1.25}px`}
+        >
+          {getInitial(user.displayUsername || user.username || '')}
+        </SizableText>
+      )}
+    </View>
+  );
+}

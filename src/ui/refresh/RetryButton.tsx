@@ -1,0 +1,24 @@
+import type { ComponentProps } from 'react';
+import { Button, Spinner } from 'tamagui';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { useRefreshControl } from './useRefreshControl';
+
+type RetryButtonProps = Omit<ComponentProps<typeof Button>, 'onPress'> & {
+  onRetry: () => unknown;
+  /** Retries without a connection too. */
+  allowOffline?: boolean;
+};
+
+/** A button that tries again: it looks at the network first and is busy, for a moment at least, while it does. */
+export function RetryButton({ onRetry, allowOffline, disabled, icon, ...props }: RetryButtonProps) {
+  const { isRefreshing, triggerRefresh } = useRefreshControl(async () => onRetry(), { allowOffline });
+  return (
+    <Button
+      {...props}
+      icon={isRefreshing ? <Spinner size="small" color="color" /> : icon}
+      disabled={disabled || isRefreshing}
+      aria-busy={isRefreshing || props['aria-busy']}
+      onPress={handleAsyncAction(triggerRefresh, 'retry.refresh')}
+    />
+  );
+}

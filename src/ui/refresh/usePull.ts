@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+/** Points of pull that start a refresh. */
+const PULL_TO_START = 56;
+const MAX_PULL = 88;
+
+/** Follows a finger that pulls `scroller` down from its top. Gives how far the page's mark has come with it. */
+export function usePull(scroller: HTMLElement | null, onPulled: () => void): number {
+  const [pull, setPull] = useState(0);
+  const finish = useEffectEvent(() => {
+    if (pull >= PULL_TO_START) onPulled();
+    setPull(0);
+  });
+
+  useEffect(() => {
+    if (!scroller) return;
+    let startY: number | undefined;
+    const start = ({ touches: [touch] }: TouchEvent) => {
+      startY = scroller.scrollTop <= 0 ? touch?.clientY : undefined;
+    };
+    const move = ({ touches: [touch] }: TouchEvent) => {
+      if (startY !== undefined && touch) setPull(Math.min(MAX_PULL, Math.max(0, (touch.clientY - startY) / 2)));
+    };
+    const cancel = () => setPull(0);
+
+    const listeners = new AbortController();
+    const options = { passive: true, signal: listeners.signal };
+    scroller.addEventListener('touchstart', start, options);
+    scroller.addEventListener('touchmove', move, options);
+    scroller.addEventListener('touchend', () => finish(), options);
+    scroller.addEventListener('touchcancel', cancel, options);
+    return () => listeners.abort();
+  }, [scroller]);
+
+  return pull;
+}

@@ -1,0 +1,78 @@
+import type { LucideIcon } from 'lucide-react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import type { ReactElement } from 'react';
+import { type ColorTokens, SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
+import { BareButton } from '@/ui/forms/BareButton';
+
+export interface SettingsRowBadge {
+  text: string;
+  backgroundColor?: ColorTokens;
+  color?: ColorTokens;
+}
+
+export interface SettingsRowProps {
+  /** An icon component, drawn small at the start of the row. */
+  icon: LucideIcon;
+  /** Stands in place of the icon, for example a flag. */
+  leading?: ReactElement;
+  title: string;
+  /** Muted second line, cut after two lines; an empty text draws none. */
+  subtitle?: string;
+  onPress: () => void;
+  disabled?: boolean;
+  /** A pill before the chevron. */
+  badge?: SettingsRowBadge;
+}
+
+const RowFrame = styled(BareButton, {
+  width: '100%',
+  minHeight: 56,
+  justifyContent: 'flex-start',
+  gap: '3',
+  paddingHorizontal: '4',
+  paddingVertical: '2',
+  backgroundColor: 'transparent hover:surfaceSubtle press:surfaceMuted',
+});
+
+/** A row that leads on to somewhere else: the settings are made of them. */
+export function SettingsRow({
+  icon: Icon,
+  leading,
+  title,
+  subtitle,
+  onPress,
+  disabled = false,
+  badge,
+}: SettingsRowProps) {
+  const theme = useTheme();
+  const iconColor = disabled ? theme.textSubtle.val : theme.color.val;
+  return (
+    <RowFrame onPress={onPress} disabled={disabled} aria-disabled={disabled}>
+      <View width={24} alignItems="center">
+        {leading ?? <Icon size={18} color={iconColor} />}
+      </View>
+      <YStack flex={1} minWidth={0}>
+        <SizableText size="4" fontWeight="600" textAlign="left">
+          {title}
+        </SizableText>
+        {subtitle ? (
+          <SizableText size="2" lineHeight="18px" color="textMuted" textAlign="left" numberOfLines={2}>
+            {subtitle}
+          </SizableText>
+        ) : null}
+      </YStack>
+      {badge ? <Badge {...badge} /> : null}
+      <ChevronRight size={18} color={theme.textSubtle.val} />
+    </RowFrame>
+  );
+}
+
+function Badge({ text, backgroundColor = 'surfaceMuted', color = 'textMuted' }: SettingsRowBadge) {
+  return (
+    <XStack borderRadius={1000} paddingHorizontal="2" backgroundColor={backgroundColor}>
+      <SizableText size="1" fontWeight="600" color={color}>
+        {text}
+      </SizableText>
+    </XStack>
+  );
+}

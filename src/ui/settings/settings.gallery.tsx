@@ -1,0 +1,33 @@
+import Download from 'lucide-react-native/icons/download';
+import Globe from 'lucide-react-native/icons/globe';
+import User from 'lucide-react-native/icons/user';
+import { YStack } from 'tamagui';
+import { CountryFlag } from '@/ui/country/CountryFlag';
+import type { GallerySection } from '@/ui/gallery';
+import { SettingsRow } from './SettingsRow';
+
+const doNothing = () => {};
+const LONG_TEXT =
+  'Wähle, welche Benachrichtigungen du erhalten möchtest, wie oft sie kommen und ob sie einen Ton abspielen dürfen.';
+
+export const sections: GallerySection[] = [
+  {
+    title: 'Settings rows',
+    render: () => (
+      <YStack>
+        <SettingsRow icon={User} title="Account" onPress={doNothing} />
+        <SettingsRow icon={User} title="Benachrichtigungen" subtitle={LONG_TEXT} onPress={doNothing} />
+        <SettingsRow icon={Globe} leading={<CountryFlag countryCode="DE" />} title="Deutsch" onPress={doNothing} />
+        <SettingsRow icon={Download} title="Offline" badge={{ text: 'Beta' }} onPress={doNothing} />
+        <SettingsRow
+          icon={Download}
+          title="Password"
+          subtitle="Coming soon"
+          badge={{ text: 'Soon', backgroundColor: 'warningBg', color: 'warningText' }}
+          onPress={doNothing}
+          disabled
+        />
+      </YStack>
+    ),
+  },
+];

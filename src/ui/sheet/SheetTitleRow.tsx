@@ -1,0 +1,40 @@
+import X from 'lucide-react-native/icons/x';
+import { SizableText, styled, useTheme, View, XStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { BareButton } from '@/ui/forms/BareButton';
+
+const CloseFrame = styled(BareButton, {
+  width: 44,
+  height: 44,
+  marginRight: -4,
+});
+
+interface SheetTitleRowProps {
+  title: string;
+  onClose: () => void;
+}
+
+/** The heading of a sheet with its close button. */
+export function SheetTitleRow({ title, onClose }: SheetTitleRowProps) {
+  const { t } = useAppTranslation();
+  const color = useTheme().color.val;
+  return (
+    <XStack alignItems="center" gap="3">
+      <SizableText role="heading" flex={1} size="7" fontWeight="800" numberOfLines={1}>
+        {title}
+      </SizableText>
+      <CloseFrame aria-label={t('discovery.close')} onPress={onClose}>
+        <View
+          width={36}
+          height={36}
+          borderRadius={18}
+          alignItems="center"
+          justifyContent="center"
+          backgroundColor="surfaceMuted"
+        >
+          <X size={18} color={color} />
+        </View>
+      </CloseFrame>
+    </XStack>
+  );
+}

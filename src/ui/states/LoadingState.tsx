@@ -1,0 +1,28 @@
+import { SizableText, Spinner, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { SkeletonBlocks } from './SkeletonBlocks';
+
+interface LoadingStateProps {
+  /** An empty text, or null, shows the spinner alone. */
+  message?: string | null;
+  /** Blocks in the shape of content instead of a spinner. */
+  showSkeleton?: boolean;
+}
+
+/** Fills the space of content that is still loading. */
+export function LoadingState({ message, showSkeleton = false }: LoadingStateProps) {
+  const { t } = useAppTranslation();
+  if (showSkeleton) return <SkeletonBlocks />;
+
+  const text = message === undefined ? t('loading') : message;
+  return (
+    <YStack grow={1} items="center" justify="center" gap="3" p="4" role="status" aria-busy>
+      <Spinner size="large" color="color" />
+      {text ? (
+        <SizableText color="textMuted" text="center">
+          {text}
+        </SizableText>
+      ) : null}
+    </YStack>
+  );
+}

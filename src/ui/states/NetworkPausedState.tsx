@@ -1,0 +1,28 @@
+import { Button, SizableText, Spinner, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+
+interface NetworkPausedStateProps {
+  /** Checks the network again and fetches; the caller decides how. */
+  onRetry: () => void;
+  refreshing?: boolean;
+}
+
+/** Stands in for a list that waits for the network. */
+export function NetworkPausedState({ onRetry, refreshing = false }: NetworkPausedStateProps) {
+  const { t } = useAppTranslation();
+  return (
+    <YStack items="center" gap="3" p="5">
+      <SizableText color="textMuted" text="center" aria-live="polite">
+        {t('network.offlineSpot')}
+      </SizableText>
+      <Button
+        icon={refreshing ? <Spinner size="small" color="color" /> : undefined}
+        disabled={refreshing}
+        aria-busy={refreshing}
+        onPress={onRetry}
+      >
+        {t('retry')}
+      </Button>
+    </YStack>
+  );
+}

@@ -1,0 +1,27 @@
+import { tokens as kitTokens } from '@tamagui/themes/v5-tokens';
+
+const { space } = kitTokens;
+
+export const tokens = {
+  ...kitTokens,
+  // Half steps are written "1-5" by the kit's tokens and "1.5" by its text fields.
+  space: { ...space, '0.5': space['0-5'], '1.5': space['1-5'], '2.5': space['2-5'], '3.5': space['3-5'] },
+  radius: {
+    0: 0,
+    1: 4,
+    2: 8,
+    3: 10,
+    4: 12,
+    5: 14,
+    6: 16,
+    7: 20,
+    8: 24,
+    9: 28,
+    10: 34,
+    11: 42,
+    12: 50,
+    sm: 8,
+    md: 10,
+    lg: 12,
+  },
+} as const;

@@ -1,0 +1,54 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { TamaguiProvider } from 'tamagui';
+import { ToastHost } from '@/platform/toast';
+import { config } from '@/ui/theme/config';
+import { useToast } from './useToast';
+
+const metrics = { frame: { x: 0, y: 0, width: 360, height: 740 }, insets: { top: 0, right: 0, bottom: 24, left: 0 } };
+
+async function renderToasts() {
+  const { result } = await renderHook(useToast);
+  await render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <TamaguiProvider config={config} defaultTheme="light_blue">
+        <ToastHost />
+      </TamaguiProvider>
+    </SafeAreaProvider>,
+  );
+  return result.current;
+}
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('a toast shows and reads out its title and its message, and goes', async () => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  const { toast } = await renderToasts();
+  await act(() => toast({ title: 'Error', message: 'The card could not be added.', preset: 'error' }));
+  await act(() => toast({ title: 'Saved' }));
+  expect(screen.getByText('The card could not be added.')).toBeOnTheScreen();
+  expect(announce).toHaveBeenCalledWith('Error. The card could not be added.');
+
+  await pass(2100);
+  expect(screen.queryByText('Saved')).toBeNull();
+  expect(screen.getByText('Error')).toBeOnTheScreen();
+  await pass(2000);
+  expect(screen.queryByText('Error')).toBeNull();
+});
+
+test('a tap closes a toast, but not an alert that forbids it', async () => {
+  const { toast, alert, dismissAll } = await renderToasts();
+  await act(() => toast({ title: 'Saved' }));
+  await act(() => alert({ title: 'Keep the app open', shouldDismissByTap: false }));
+  await fireEvent.press(screen.getByText('Saved'));
+  await fireEvent.press(screen.getByText('Keep the app open'));
+  expect(screen.queryByText('Saved')).toBeNull();
+  expect(screen.getByText('Keep the app open')).toBeOnTheScreen();
+
+  await act(() => dismissAll());
+  expect(screen.queryByText('Keep the app open')).toBeNull();
+});
