@@ -1,0 +1,69 @@
+import type { Page } from '@playwright/test';
+
+import { expect, signIn, test } from './fixtures';
+import { takeSeenTexts, watchTexts } from './seenTexts';
+
+const MINA = /@?mina\b/i;
+
+async function openSettings(page: Page, username: string) {
+  await signIn(page, username);
+  await page.goto('/settings');
+  await expect(page.getByText(`@${username}`)).toBeVisible();
+}
+
+test('after a sign-out nothing of the first collector is left, on screen or behind it', async ({ page }) => {
+  await watchTexts(page);
+  await openSettings(page, 'mina');
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect(page).toHaveURL('/auth-entry');
+
+  await takeSeenTexts(page);
+  await page.goBack();
+  await page.goBack().catch(() => null);
+  await page.waitForTimeout(300);
+  expect(await takeSeenTexts(page)).not.toMatch(MINA);
+
+  await page.goto('/login');
+  await page.getByLabel('Email or Username').fill('jun');
+  await page.getByLabel('Password', { exact: true }).fill('photocards');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
+  await page.getByRole('button', { name: 'Open profile' }).click();
+  await page.goBack();
+  expect(await takeSeenTexts(page)).not.toMatch(MINA);
+});
+
+test('another account in the same browser replaces the first one without a trace', async ({ page }) => {
+  await watchTexts(page);
+  await openSettings(page, 'mina');
+  await page.context().clearCookies();
+  await signIn(page, 'jun'); // as another tab would
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page).toHaveURL('/');
+  await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
+
+  await takeSeenTexts(page);
+  await page.goBack();
+  await page.waitForTimeout(300);
+  expect(await takeSeenTexts(page)).not.toMatch(MINA);
+});
+
+test('an account that could not be deleted is still there, and says so', async ({ page, service }) => {
+  await openSettings(page, 'mina');
+  await service.rule({ path: '/api/auth/delete-user', status: 500 });
+  await page.getByRole('button', { name: 'Delete my account' }).click();
+  await page.getByRole('button', { name: 'Delete permanently' }).click();
+  await expect(page.getByText('Oops!')).toBeVisible();
+  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
+  await expect(page).toHaveURL('/settings');
+});
+
+test('the language changes here and in the account', async ({ page }) => {
+  await openSettings(page, 'mina');
+  await page.getByRole('combobox', { name: 'Language' }).click();
+  await page.getByText('Deutsch').click();
+  await expect(page.getByText('Konto & Sicherheit')).toBeVisible();
+  await page.evaluate(() => localStorage.clear());
+  await page.reload();
+  await expect(page.getByText('Konto & Sicherheit')).toBeVisible();
+});

@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures';
+import { takeSeenTexts, watchTexts } from './seenTexts';
+
+const username = (page: Page) => page.getByLabel('Username', { exact: true });
+
+/** Opens the app for the first time and gets past the intro tour. */
+async function openEntry(page: Page) {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Skip' }).click();
+}
+
+async function registerByEmail(page: Page, email: string) {
+  await page.getByRole('button', { name: 'Create account with email' }).click();
+  await page.getByLabel('Email', { exact: true }).fill(email);
+  await page.getByLabel('Password', { exact: true }).fill('lanterns at noon');
+  await page.getByRole('button', { name: 'Create account', exact: true }).click();
+}
+
+async function getStans(page: Page) {
+  const session = (await (await page.request.get('/api/auth/get-session')).json()) as { user: { id: string } };
+  const profile = (await (await page.request.get(`/api/profiles/${session.user.id}`)).json()) as { stans: unknown[] };
+  return profile.stans;
+}
+
+test('a new collector registers by e-mail, takes a name of her own and chooses artists', async ({ page }) => {
+  await openEntry(page);
+  await registerByEmail(page, 'Nari@example.test');
+
+  await expect(username(page)).toHaveValue(/^collector-[a-z0-9_-]{12}$/);
+  await username(page).fill('Mina');
+  await expect(page.getByText('That username is already taken.')).toBeVisible();
+  await username(page).fill('Nari Moon');
+  await expect(username(page)).toHaveValue('nari_moon');
+  await expect(page.getByText('Username available')).toBeVisible();
+  await page.getByRole('button', { name: 'Save and continue' }).click();
+
+  const artists = page.getByRole('checkbox');
+  await expect(page.getByRole('button', { name: 'Continue (0/1)' })).toBeDisabled();
+  await artists.nth(2).click();
+  await artists.nth(0).click();
+  await expect(artists.nth(0)).toBeChecked();
+  await page.getByRole('button', { name: 'Continue (2/1)' }).click();
+
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page).toHaveURL('/');
+  expect(await getStans(page)).toHaveLength(2);
+  await page.goto('/settings');
+  await expect(page.getByText('@nari_moon')).toBeVisible();
+});
+
+test('a new collector keeps the given name, and an address is taken only once', async ({ page }) => {
+  await openEntry(page);
+  await registerByEmail(page, 'nari@example.test');
+  await page.getByRole('button', { name: 'Keep this username' }).click();
+  await page.getByRole('button', { name: 'Later' }).click();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+
+  await page.goto('/settings');
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await registerByEmail(page, 'nari@example.test');
+  await expect(page.getByRole('alert')).toHaveText('An account already uses this email. Try signing in instead.');
+});
+
+test('a sign-up whose session cannot be read tells to sign in', async ({ page, service }) => {
+  await openEntry(page);
+  await service.rule({ path: '/api/auth/get-session', status: 500 });
+  await registerByEmail(page, 'nari@example.test');
+  await expect(page.getByRole('alert')).toHaveText('An account already uses this email. Try signing in instead.');
+});
+
+for (const provider of ['Google', 'Apple']) {
+  test(`a new ${provider} account passes through the same steps`, async ({ page }) => {
+    await openEntry(page);
+    await page.getByRole('button', { name: `Continue with ${provider}` }).click();
+    await page.getByRole('button', { name: 'Continue as new account' }).click();
+
+    await username(page).fill('nari-moon');
+    await page.getByRole('button', { name: 'Save and continue' }).click();
+    await page.getByRole('checkbox').first().click();
+    await page.getByRole('button', { name: 'Continue (1/1)' }).click();
+    await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  });
+}
+
+test.describe('on a German device', () => {
+  test.use({ locale: 'de-DE' });
+
+  test('everything is German, up to the first tab and after it', async ({ page }) => {
+    await watchTexts(page);
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Überspringen' }).click();
+    await page.getByRole('button', { name: 'Konto mit E-Mail erstellen' }).click();
+    await page.getByLabel('E-Mail', { exact: true }).fill('nari@example.test');
+    await page.getByLabel('Passwort', { exact: true }).fill('laternen am mittag');
+    await page.getByRole('button', { name: 'Konto erstellen' }).click();
+    await page.getByRole('button', { name: 'Diesen Benutzernamen behalten' }).click();
+    await page.getByRole('checkbox').first().click();
+    await page.getByRole('button', { name: /1\/1/ }).click();
+    await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
+
+    await page.reload();
+    await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
+    expect(await takeSeenTexts(page)).not.toMatch(/\b(the|your|with|account|username|artists)\b/i);
+  });
+});

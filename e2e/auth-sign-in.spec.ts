@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures';
+
+async function submitLogin(page: Page, identifier: string, password = 'photocards') {
+  await page.getByLabel('Email or Username').fill(identifier);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+}
+
+for (const identifier of ['@mina', ' mina@vellumtrove.test ']) {
+  test(`a collector signs in as "${identifier}"`, async ({ page }) => {
+    await page.goto('/login');
+    await submitLogin(page, identifier);
+    await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
+  });
+}
+
+test('each reason for a refusal has its own text, and the form keeps what was typed', async ({ page, service }) => {
+  const message = page.getByRole('alert');
+  await page.goto('/login');
+  await submitLogin(page, 'mina', 'photocarts');
+  await expect(message).toHaveText("We couldn't log you in. Check your credentials and try again.");
+
+  await service.rule({ path: '/api/auth/sign-in/username', status: 429 });
+  await submitLogin(page, 'mina');
+  await expect(message).toHaveText('Too many attempts. Try again in a few minutes.');
+
+  await page.context().setOffline(true);
+  await submitLogin(page, 'mina');
+  await expect(message).toHaveText('Connection impossible. Check your internet connection and try again.');
+  await expect(page.getByLabel('Email or Username')).toHaveValue('mina');
+
+  await service.clearRules();
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
+});
+
+test('a forgotten password is replaced through the mailed link', async ({ page, service }) => {
+  await page.goto('/login');
+  await page.getByRole('button', { name: 'Forgot password?' }).click();
+  await page.getByLabel('Email', { exact: true }).fill(' mina@vellumtrove.test ');
+  await page.getByRole('button', { name: 'Send reset link' }).click();
+  await expect(page.getByText('If an account exists with this email')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL('/login');
+
+  const [mail] = await service.outbox();
+  await page.goto(mail?.webUrl ?? '');
+  const message = page.getByRole('alert');
+  const submit = page.getByRole('button', { name: 'Reset password' });
+  const fill = async (password: string, repetition = password) => {
+    await page.getByPlaceholder('New password').first().fill(password);
+    await page.getByPlaceholder('New password').last().fill(repetition);
+    await submit.click();
+  };
+  await fill('paper lanterns', 'paper lantern');
+  await expect(message).toHaveText('Passwords do not match');
+  await fill('short');
+  await expect(message).toHaveText('Use at least 8 characters. A longer passphrase is stronger.');
+  await fill('paper lanterns');
+  await expect(page).toHaveURL('/login');
+  await submitLogin(page, 'mina', 'paper lanterns');
+  await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
+
+  await page.goto('/settings');
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect(page).toHaveURL('/auth-entry');
+  await page.goto(mail?.webUrl ?? '');
+  await fill('a second time');
+  await expect(message).toHaveText('Invalid or missing reset token');
+});

@@ -1,0 +1,125 @@
+import Mail from 'lucide-react-native/icons/mail';
+import Sparkles from 'lucide-react-native/icons/sparkles';
+import { useEffect, useState } from 'react';
+import { Button, Paragraph, Separator, SizableText, Spinner, XStack, YStack } from 'tamagui';
+
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+
+import { AuthLayout } from './AuthLayout';
+import { CollectionPreview } from './CollectionPreview';
+import { FormMessage } from './FormMessage';
+import { trackAuthEntryViews } from './funnel';
+import { LastLoginMethodBadge } from './LastLoginMethodBadge';
+import { readLastLoginMethod } from './lastLoginMethod';
+import { LegalLine } from './LegalLine';
+import { clearPendingSocialAuthAttempt } from './pendingSocialAttempt';
+import { SocialLoginButtons } from './SocialLoginButtons';
+import { TextLink } from './TextLink';
+import { useIsTightWindow } from './useIsTightWindow';
+import { useSocialLogin } from './useSocialLogin';
+
+function Headline({ isTight }: { isTight: boolean }) {
+  const { t } = useAppTranslation();
+  return (
+    <YStack items="center" gap={isTight ? '2' : '3'}>
+      <XStack items="center" gap="1-5" px="3" py="1-5" rounded={100} bg="rgba(255,255,255,0.16)">
+        <Sparkles size={14} color="#ffffff" />
+        <SizableText fontSize="2" lineHeight="16px" fontWeight="700" letterSpacing={1.5} color="white">
+          VELLUMTROVE
+        </SizableText>
+      </XStack>
+      <SizableText
+        role="heading"
+        aria-level={1}
+        fontSize={isTight ? '8' : '9'}
+        lineHeight={isTight ? '28px' : '36px'}
+        fontWeight="800"
+        color="white"
+        text="center"
+      >
+        {t('auth.entry.title')}
+      </SizableText>
+      <Paragraph
+        fontSize={isTight ? '3' : '4'}
+        lineHeight={isTight ? '18px' : '21px'}
+        color="rgba(255,255,255,0.86)"
+        text="center"
+      >
+        {t('auth.entry.subtitle')}
+      </Paragraph>
+    </YStack>
+  );
+}
+
+function Connecting() {
+  const { t } = useAppTranslation();
+  return (
+    <XStack role="status" items="center" justify="center" gap="2">
+      <Spinner size="small" color="textMuted" />
+      <SizableText fontSize="3" color="textMuted">
+        {t('auth.entry.connecting')}
+      </SizableText>
+    </XStack>
+  );
+}
+
+/** The ways in, for new collectors first. */
+export function AuthEntryActions() {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const isTight = useIsTightWindow();
+  const lastMethod = readLastLoginMethod();
+  const [hasFailed, setHasFailed] = useState(false);
+  const { loadingProvider, startSocialLogin } = useSocialLogin({
+    entryPoint: 'new_account',
+    operation: 'auth-entry.handleSocialLogin',
+    onStart: () => setHasFailed(false),
+    onFailure: () => setHasFailed(true),
+  });
+
+  useEffect(() => trackAuthEntryViews('new_account'), []);
+
+  const openEmailRegistration = () => {
+    clearPendingSocialAuthAttempt();
+    navigate(routes.register({ authEntryTracked: true }));
+  };
+
+  return (
+    <AuthLayout contentMaxWidth={440} density={isTight ? 'tight' : 'compact'}>
+      <YStack gap={isTight ? '3' : '4'} pb={isTight ? '1' : 0}>
+        <Headline isTight={isTight} />
+        <CollectionPreview isCompact={isTight} />
+      </YStack>
+      {hasFailed && <FormMessage>{t('auth.login.errors.default')}</FormMessage>}
+      <YStack gap="2-5" p={isTight ? '3' : '4'} rounded="7" bg="background" style={panelShadow}>
+        <SocialLoginButtons
+          onSocialLogin={startSocialLogin}
+          isBusy={loadingProvider !== null}
+          loadingProvider={loadingProvider}
+          lastMethod={lastMethod}
+        />
+        <Separator borderColor="borderMuted" />
+        <LastLoginMethodBadge isShown={lastMethod === 'email'}>
+          <Button
+            size="lg"
+            theme="active"
+            icon={Mail}
+            disabled={loadingProvider !== null}
+            onPress={openEmailRegistration}
+          >
+            {t('auth.entry.continueWithEmail')}
+          </Button>
+        </LastLoginMethodBadge>
+        <TextLink lead={t('auth.entry.existingMember')} onPress={() => navigate(routes.login())}>
+          {t('auth.entry.signIn')}
+        </TextLink>
+        {loadingProvider && <Connecting />}
+      </YStack>
+      <LegalLine />
+    </AuthLayout>
+  );
+}
+
+const panelShadow = { boxShadow: '0 12px 32px rgba(20, 10, 50, 0.28)' };

@@ -1,0 +1,36 @@
+import { SizableText } from 'tamagui';
+
+import { MARKETING_SITE_URL } from '@/core/config';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
+import { openOutsideLink } from '@/platform/outside-links';
+
+function LegalLink({ path, children }: { path: string; children: string }) {
+  // Without a browser there is nothing to open, and nothing to do about it.
+  const open = () => void openOutsideLink(buildLegalUrl(MARKETING_SITE_URL, path)).catch(() => {});
+  return (
+    <SizableText
+      role="link"
+      tabIndex={0}
+      fontSize="2"
+      lineHeight="20px"
+      color="white"
+      cursor="web:pointer"
+      textDecorationLine="underline"
+      onPress={open}
+    >
+      {children}
+    </SizableText>
+  );
+}
+
+/** What a new collector agrees to. */
+export function LegalLine() {
+  const { t } = useAppTranslation();
+  return (
+    <SizableText fontSize="2" lineHeight="20px" color="rgba(255,255,255,0.85)" text="center">
+      {t('auth.entry.legalPrefix')} <LegalLink path={LEGAL_PATHS.terms}>{t('settings.termsOfService')}</LegalLink>{' '}
+      {t('auth.entry.legalAnd')} <LegalLink path={LEGAL_PATHS.privacy}>{t('settings.privacyPolicy')}</LegalLink>.
+    </SizableText>
+  );
+}

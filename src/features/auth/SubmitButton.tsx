@@ -1,0 +1,34 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Button, Spinner, Theme, useTheme } from 'tamagui';
+
+interface SubmitButtonProps {
+  children: string;
+  onPress: () => void;
+  /** The form is on its way: the button shows it and takes no presses. */
+  isBusy?: boolean;
+  disabled?: boolean;
+}
+
+function Sign({ isBusy }: { isBusy: boolean }) {
+  const color = useTheme().color.val;
+  return isBusy ? <Spinner size="small" color={color} /> : <ChevronRight size={20} color={color} />;
+}
+
+/** The one button that sends a form. */
+export function SubmitButton({ children, onPress, isBusy = false, disabled = false }: SubmitButtonProps) {
+  return (
+    <Theme name="active">
+      <Button
+        size="lg"
+        px="3"
+        iconAfter={<Sign isBusy={isBusy} />}
+        disabled={disabled || isBusy}
+        aria-busy={isBusy}
+        opacity={disabled ? 0.5 : 1}
+        onPress={onPress}
+      >
+        {children}
+      </Button>
+    </Theme>
+  );
+}

@@ -1,0 +1,67 @@
+import { track, type AnalyticsEvent } from '@/core/analytics/track';
+import { isLikelyNetworkError } from '@/core/errors/connectivity';
+
+import { getAuthErrorDetails } from './errorDetails';
+
+export type SocialProvider = 'apple' | 'google';
+export type AuthEntryPoint = 'existing_member' | 'new_account';
+
+/** Through which door somebody signs in, and how. */
+export interface AuthFunnelContext {
+  entryPoint: AuthEntryPoint;
+  provider: SocialProvider | 'email';
+}
+
+export type AuthFailureReason = 'network' | 'rate_limited' | 'invalid_credentials' | 'provider_error' | 'unknown';
+
+export const AUTH_FUNNEL_EVENT_NAMES = {
+  entryView: 'auth_entry_view',
+  methodSelected: 'auth_method_selected',
+  success: 'auth_success',
+  failure: 'auth_failure',
+} as const;
+
+type AuthFunnelEventKind = keyof typeof AUTH_FUNNEL_EVENT_NAMES;
+
+export function classifyAuthFailure(error: unknown, provider: AuthFunnelContext['provider']): AuthFailureReason {
+  if (isLikelyNetworkError(error)) return 'network';
+  const { status } = getAuthErrorDetails(error);
+  if (status === 429) return 'rate_limited';
+  if (status === 400 || status === 401) return 'invalid_credentials';
+  return provider === 'email' ? 'unknown' : 'provider_error';
+}
+
+export function createAuthFunnelEvent(
+  kind: AuthFunnelEventKind,
+  { entryPoint, provider }: AuthFunnelContext,
+  failureReason: AuthFailureReason = 'unknown',
+): AnalyticsEvent {
+  return {
+    type: 'custom_event',
+    event_name: AUTH_FUNNEL_EVENT_NAMES[kind],
+    properties: JSON.stringify({
+      entry_point: entryPoint,
+      method: provider === 'email' ? 'credentials' : 'social',
+      provider,
+      ...(kind === 'failure' && { failure_reason: failureReason }),
+    }),
+  };
+}
+
+// Nobody waits for the figures, and no sign-in fails because of them.
+const send = (event: AnalyticsEvent) => void track(event).catch(() => {});
+
+/** A sign-in screen was shown: one view for each way that it offers. */
+export function trackAuthEntryViews(entryPoint: AuthEntryPoint): void {
+  for (const provider of ['apple', 'google', 'email'] as const) {
+    send(createAuthFunnelEvent('entryView', { entryPoint, provider }));
+  }
+}
+
+export const trackAuthMethodSelected = (context: AuthFunnelContext): void =>
+  send(createAuthFunnelEvent('methodSelected', context));
+
+export const trackAuthSuccess = (context: AuthFunnelContext): void => send(createAuthFunnelEvent('success', context));
+
+export const trackAuthFailure = (context: AuthFunnelContext, error: unknown): void =>
+  send(createAuthFunnelEvent('failure', context, classifyAuthFailure(error, context.provider)));

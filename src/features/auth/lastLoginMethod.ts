@@ -1,0 +1,34 @@
+import { Platform } from 'react-native';
+
+import { observedStorage } from '@/core/storage/observedStorage';
+import { secureStore } from '@/platform/secure-store';
+
+/** "email" stands for every sign-in with a password, by address or by username. */
+export type LastLoginMethod = 'apple' | 'google' | 'email';
+
+export const LAST_LOGIN_METHOD_STORAGE_KEY = 'vellumtrove.auth.last-login-method.v1';
+
+// A browser's secure store ends with the page, and the way of signing in is no secret.
+const store = Platform.OS === 'web' ? observedStorage : secureStore;
+
+const isMethod = (value: string | null): value is LastLoginMethod =>
+  value === 'apple' || value === 'google' || value === 'email';
+
+/** How somebody last signed in on this device; it outlives the sign-out. Null when unknown or unreadable. */
+export function readLastLoginMethod(): LastLoginMethod | null {
+  try {
+    const value = store.getItem(LAST_LOGIN_METHOD_STORAGE_KEY);
+    return isMethod(value) ? value : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Never fails: a sign-in is worth more than the memory of it. */
+export function rememberLastLoginMethod(method: LastLoginMethod): void {
+  try {
+    store.setItem(LAST_LOGIN_METHOD_STORAGE_KEY, method);
+  } catch {
+    // The previous method stays.
+  }
+}

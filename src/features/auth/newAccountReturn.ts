@@ -1,0 +1,49 @@
+import { type Href, router, usePathname } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import { Platform } from 'react-native';
+
+import { routes } from '@/core/navigation/routes';
+
+const NEW_ACCOUNT_PATH = routes.usernameSetup({ newAccount: true });
+/** The session follows within seconds; later sign-ins must not inherit the path. */
+const VALID_MS = 60_000;
+
+let rememberedAt: number | undefined;
+
+/** Has the username set-up opened as soon as the signed-in pages stand: their guard drops a path that comes earlier. */
+export function rememberNewAccount(): void {
+  rememberedAt = Date.now();
+}
+
+// On the web, Google and Apple lead back by loading the app anew at this address.
+if (
+  Platform.OS === 'web' &&
+  typeof location !== 'undefined' &&
+  location.pathname + location.search === NEW_ACCOUNT_PATH
+)
+  rememberNewAccount();
+
+/**
+ * The path that the router may follow for a link into the app, or null for none.
+ *
+ * A return from Google or Apple carries the new session. The session client reads that link by itself; the router must
+ * not see it, or the session would end up in a page's parameters.
+ */
+export function takeIncomingPath(path: string, isInitial: boolean): string | null {
+  const url = new URL(path, 'app:///');
+  if (!url.searchParams.has('cookie')) return path;
+  url.searchParams.delete('cookie');
+  if ((url.pathname + url.search).endsWith(NEW_ACCOUNT_PATH)) rememberNewAccount();
+  return isInitial ? routes.home() : null;
+}
+
+/** Stands in the layout of the signed-in pages: that it mounts means that the guard has opened. */
+export function useOpenNewAccount(): void {
+  const pathname = usePathname();
+  const openRemembered = useEffectEvent(() => {
+    const isExpected = rememberedAt !== undefined && Date.now() - rememberedAt < VALID_MS;
+    rememberedAt = undefined;
+    if (isExpected && pathname !== routes.usernameSetup()) router.replace(NEW_ACCOUNT_PATH as Href);
+  });
+  useEffect(() => openRemembered(), []);
+}

@@ -1,0 +1,59 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useWindowDimensions } from 'react-native';
+import { SizableText, Spinner, View } from 'tamagui';
+
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import type { Artist } from '@/features/catalogue/queries';
+import { getAdaptiveGridColumns } from '@/features/photocards/gridColumns';
+
+import { ArtistTile } from './ArtistTile';
+
+const MARGIN = 16;
+const GAP = 10;
+const columnBounds = { minColumns: 3, maxColumns: 6, minColumnWidth: 180 };
+
+interface ArtistGridProps {
+  artists: Artist[];
+  chosenIds: readonly string[];
+  onToggle: (artistId: string) => void;
+  onEndReached: () => void;
+  isLoadingMore: boolean;
+}
+
+export function ArtistGrid({ artists, chosenIds, onToggle, onEndReached, isLoadingMore }: ArtistGridProps) {
+  const { t } = useAppTranslation();
+  const { width } = useWindowDimensions();
+  const columns = getAdaptiveGridColumns(width, columnBounds);
+  const tileWidth = (width - 2 * MARGIN - (columns - 1) * GAP) / columns;
+
+  return (
+    // Every column brings half a gap on either side.
+    <View flex={1} px={MARGIN - GAP / 2}>
+      <LegendList
+        // Columns can't change while the list stands.
+        key={columns}
+        style={{ flex: 1 }}
+        data={artists}
+        extraData={chosenIds}
+        keyExtractor={({ id }) => id}
+        numColumns={columns}
+        columnWrapperStyle={{ columnGap: GAP, rowGap: 14 }}
+        contentContainerStyle={{ paddingBottom: MARGIN }}
+        estimatedItemSize={tileWidth + 40}
+        renderItem={({ item }) => (
+          <ArtistTile artist={item} width={tileWidth} isChosen={chosenIds.includes(item.id)} onToggle={onToggle} />
+        )}
+        onEndReached={onEndReached}
+        onEndReachedThreshold={0.5}
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={
+          <SizableText py="6" color="textMuted" text="center">
+            {t('artistSelection.noArtistsFound')}
+          </SizableText>
+        }
+        ListFooterComponent={isLoadingMore ? <Spinner py="4" color="textMuted" /> : null}
+      />
+    </View>
+  );
+}

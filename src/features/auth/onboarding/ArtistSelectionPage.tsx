@@ -1,0 +1,132 @@
+import { type Href, useRouter } from 'expo-router';
+import Search from 'lucide-react-native/icons/search';
+import { useCallback, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, Paragraph, SizableText, useTheme, XStack, YStack } from 'tamagui';
+
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useAuthStore } from '@/core/session/authStore';
+import { useArtists } from '@/features/catalogue/queries';
+import { discoveryStore } from '@/features/engagement/discoveryStore';
+import { useProfileStans, useUpdateProfileStans } from '@/features/social/stans';
+import { playNotificationHaptic, playSelectionHaptic } from '@/platform/haptics';
+import { AppInput } from '@/ui/forms/AppInput';
+import { ErrorState } from '@/ui/states/ErrorState';
+import { LoadingState } from '@/ui/states/LoadingState';
+import { useToast } from '@/ui/toast/useToast';
+
+import { ArtistGrid } from './ArtistGrid';
+import { getArtistSelectionCompletionDestination } from './destinations';
+import { useDebouncedValue } from './useDebouncedValue';
+
+const MIN_ARTISTS = 1;
+
+/** Adds an artist at the end, or takes it out. The order of choice becomes the order of the favourites. */
+const toggle = (chosen: readonly string[], artistId: string) =>
+  chosen.includes(artistId) ? chosen.filter((id) => id !== artistId) : [...chosen, artistId];
+
+/** Lets a collector choose favourite artists, starting from those already chosen. */
+export function ArtistSelectionPage() {
+  const { t } = useAppTranslation();
+  const router = useRouter();
+  const theme = useTheme();
+  const insets = useSafeAreaInsets();
+  const { alert } = useToast();
+  const userId = useAuthStore((state) => state.user?.id);
+
+  const [search, setSearch] = useState('');
+  const artists = useArtists({ search: useDebouncedValue(search, 500) });
+  const stans = useProfileStans(userId);
+  const { mutateAsync: updateStans, isPending: isSaving } = useUpdateProfileStans();
+  const [changedIds, setChangedIds] = useState<readonly string[]>();
+  const savedIds = stans.data;
+  const chosenIds = changedIds ?? savedIds ?? [];
+  const canContinue = savedIds !== undefined && chosenIds.length >= MIN_ARTISTS && !isSaving;
+
+  const handleToggle = useCallback(
+    (artistId: string) => {
+      playSelectionHaptic();
+      setChangedIds((ids) => toggle(ids ?? savedIds ?? [], artistId));
+    },
+    [savedIds],
+  );
+
+  const loadMore = handleAsyncAction(async () => {
+    if (artists.hasNextPage && !artists.isFetchingNextPage) await artists.fetchNextPage({ throwOnError: true });
+  }, 'artist-selection.fetchNextPage');
+
+  const leave = () => router.dismissTo(getArtistSelectionCompletionDestination() as Href);
+
+  const handleNext = async () => {
+    const artistIds = [...chosenIds];
+    try {
+      await updateStans({ artistIds });
+    } catch {
+      alert({ title: t('error'), message: t('errors.default'), preset: 'error', haptic: 'error' });
+      return;
+    }
+    if (userId) discoveryStore.getState().setArtists(userId, artistIds);
+    playNotificationHaptic('success');
+    leave();
+  };
+
+  const renderBody = () => {
+    if (artists.isLoadingError) return <ErrorState message={t('errors.default')} onRetry={artists.refetch} />;
+    if (stans.isLoadingError) return <ErrorState message={t('errors.default')} onRetry={stans.refetch} />;
+    if (!artists.data || !savedIds) return <LoadingState message={null} />;
+    return (
+      <ArtistGrid
+        artists={artists.data.pages.flatMap((page) => page.data)}
+        chosenIds={chosenIds}
+        onToggle={handleToggle}
+        onEndReached={loadMore}
+        isLoadingMore={artists.isFetchingNextPage}
+      />
+    );
+  };
+
+  return (
+    <YStack flex={1} bg="background" pt={insets.top}>
+      <YStack px={16} pt="4" pb="3" gap="3">
+        <YStack gap="1">
+          <SizableText role="heading" aria-level={1} fontSize="8" lineHeight="30px" fontWeight="700">
+            {t('artistSelection.title')}
+          </SizableText>
+          <Paragraph color="textMuted">{t('artistSelection.subtitle', { count: MIN_ARTISTS })}</Paragraph>
+        </YStack>
+        <XStack items="center" pl="3" rounded="4" borderWidth={1} borderColor="borderMuted" bg="surfaceSubtle">
+          <Search size={18} color={theme.textMuted.val} />
+          <AppInput
+            flex={1}
+            borderWidth={0}
+            px="2"
+            bg="transparent"
+            value={search}
+            onChangeText={setSearch}
+            aria-label={t('artistSelection.searchPlaceholder')}
+            placeholder={t('artistSelection.searchPlaceholder')}
+            autoCorrect={false}
+          />
+        </XStack>
+      </YStack>
+      {renderBody()}
+      <XStack gap="2-5" px={16} pt="3" pb={insets.bottom + 12} borderTopWidth={1} borderColor="borderMuted">
+        <Button size="lg" variant="quiet" disabled={isSaving} onPress={leave}>
+          {t('artistSelection.later')}
+        </Button>
+        <Button
+          flex={1}
+          size="lg"
+          theme={canContinue ? 'active' : null}
+          disabled={!canContinue}
+          opacity={canContinue ? 1 : 0.5}
+          aria-busy={isSaving}
+          onPress={handleAsyncAction(handleNext, 'artist-selection.handleNext')}
+        >
+          {isSaving ? t('saving') : t('artistSelection.continue', { count: chosenIds.length, min: MIN_ARTISTS })}
+        </Button>
+      </XStack>
+    </YStack>
+  );
+}

@@ -1,0 +1,109 @@
+import { useMutation } from '@tanstack/react-query';
+import { type Href, Redirect, useLocalSearchParams, useRouter } from 'expo-router';
+import Sparkles from 'lucide-react-native/icons/sparkles';
+import { useEffect, useState } from 'react';
+import { Button, Paragraph, Spinner, useTheme, XStack, YStack } from 'tamagui';
+
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useAuthStore } from '@/core/session/authStore';
+import type { SessionUser } from '@/core/session/types';
+import { useDiscoveryStore } from '@/features/engagement/discoveryStore';
+
+import { AuthLayout } from '../AuthLayout';
+import { FormMessage } from '../FormMessage';
+import { isRouteFlagSet } from '../routeFlag';
+import { SubmitButton } from '../SubmitButton';
+import { getPostUsernameDestination, getSessionBootstrapDestination } from './destinations';
+import { saveUsername } from './saveUsername';
+import { UsernameField, type UsernameStatus } from './UsernameField';
+import { canContinueUsernameSetup, isOnboardingUsernameValid, normalizeOnboardingUsername } from './usernameRules';
+import { useUsernameAvailability } from './useUsernameAvailability';
+
+/** The first page of a new account. Whoever comes here otherwise is sent home. */
+export function UsernameSetupPage() {
+  const router = useRouter();
+  const { newAccount } = useLocalSearchParams();
+  const [isNewAccount] = useState(() => isRouteFlagSet(newAccount));
+  const user = useAuthStore((state) => state.user);
+
+  // Fulfilled, so the address forgets it: reloading the page later leads home.
+  useEffect(() => {
+    if (isNewAccount && newAccount !== undefined) router.setParams({ newAccount: undefined });
+  }, [isNewAccount, newAccount, router]);
+
+  if (!isNewAccount) return <Redirect href={getSessionBootstrapDestination() as Href} />;
+  return user ? <UsernameSetup user={user} /> : <Spinner size="large" flex={1} />;
+}
+
+function GeneratedHint() {
+  const { t } = useAppTranslation();
+  const accent = useTheme().primary.val;
+  return (
+    <XStack gap="2-5" items="center" px="3" py="2-5" rounded="4" bg="surfaceMuted">
+      <Sparkles size={20} color={accent} />
+      <Paragraph flex={1} fontSize="3" lineHeight="18px" color="textMuted">
+        {t('onboarding.username.generatedHint')}
+      </Paragraph>
+    </XStack>
+  );
+}
+
+function useFirstSteps({ id, createdAt }: SessionUser) {
+  const beginAccount = useDiscoveryStore((state) => state.beginAccount);
+  useEffect(() => beginAccount(id, new Date(createdAt).getTime()), [beginAccount, id, createdAt]);
+}
+
+interface StatusFacts {
+  candidate: string;
+  current: string;
+  isChecking: boolean;
+  isAvailable: boolean | undefined;
+}
+
+function getStatus({ candidate, current, isChecking, isAvailable }: StatusFacts): UsernameStatus {
+  if (candidate === '' || candidate === current) return null;
+  if (!isOnboardingUsernameValid(candidate)) return 'invalid';
+  if (isChecking) return 'checking';
+  if (isAvailable === undefined) return null;
+  return isAvailable ? 'available' : 'taken';
+}
+
+function UsernameSetup({ user }: { user: SessionUser }) {
+  const { t } = useAppTranslation();
+  const router = useRouter();
+  const current = user.username ?? '';
+  const [candidate, setCandidate] = useState(current);
+  const { isAvailable, isChecking, hasFailed, checkAgain } = useUsernameAvailability(candidate, current);
+  const goOn = () => router.replace(getPostUsernameDestination() as Href);
+  const { mutate: save, isPending: isSaving, isError } = useMutation({ mutationFn: saveUsername, onSuccess: goOn });
+  const isKept = candidate === current;
+  useFirstSteps(user);
+
+  return (
+    <AuthLayout title={t('onboarding.username.title')} subtitle={t('onboarding.username.subtitle')}>
+      <GeneratedHint />
+      <UsernameField
+        value={candidate}
+        onChangeText={(text) => setCandidate(normalizeOnboardingUsername(text))}
+        status={getStatus({ candidate, current, isChecking, isAvailable })}
+        disabled={isSaving}
+      />
+      {hasFailed && (
+        <YStack gap="1-5">
+          <FormMessage>{t('errors.default')}</FormMessage>
+          <Button variant="quiet" onPress={() => void checkAgain()}>
+            {t('retry')}
+          </Button>
+        </YStack>
+      )}
+      {isError && <FormMessage>{t('onboarding.username.error')}</FormMessage>}
+      <SubmitButton
+        isBusy={isSaving}
+        disabled={!canContinueUsernameSetup({ candidate, current, isAvailable, isChecking, isSaving })}
+        onPress={() => (isKept ? goOn() : save(candidate))}
+      >
+        {t(isKept ? 'onboarding.username.keepGenerated' : 'onboarding.username.saveAndContinue')}
+      </SubmitButton>
+    </AuthLayout>
+  );
+}

@@ -1,0 +1,66 @@
+import { type Href, useRouter } from 'expo-router';
+import { type ComponentRef, useRef, useState } from 'react';
+import { ScrollView, useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, Paragraph, SizableText, View, XStack, YStack } from 'tamagui';
+
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { routes } from '@/core/navigation/routes';
+import { SampleCard } from '@/features/engagement/tour/SampleCard';
+
+const slides = [
+  { titleKey: 'welcomeScreen.slides.1.title', descriptionKey: 'welcomeScreen.slides.1.description' },
+  { titleKey: 'welcomeScreen.slides.2.title', descriptionKey: 'welcomeScreen.slides.2.description' },
+  { titleKey: 'welcomeScreen.slides.3.title', descriptionKey: 'welcomeScreen.slides.3.description' },
+];
+
+/** Three slides that lead to the artist selection. */
+export function WelcomePage() {
+  const { t } = useAppTranslation();
+  const router = useRouter();
+  const insets = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [current, setCurrent] = useState(0);
+  const isLast = current === slides.length - 1;
+
+  const goOn = () => {
+    if (isLast) router.push(routes.artistSelection() as Href);
+    else list.current?.scrollTo({ x: (current + 1) * width, animated: true });
+  };
+
+  return (
+    <YStack flex={1} bg="background" pt={insets.top} pb={insets.bottom + 20} gap="5">
+      <ScrollView
+        ref={list}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / width))}
+      >
+        {slides.map(({ titleKey, descriptionKey }, index) => (
+          <YStack key={titleKey} width={width} px={20} items="center" justify="center" gap="3">
+            <View pb="5">
+              <SampleCard index={index} width={150} />
+            </View>
+            <SizableText role="heading" aria-level={1} fontSize="8" lineHeight="30px" fontWeight="700" text="center">
+              {t(titleKey)}
+            </SizableText>
+            <Paragraph opacity={0.7} text="center">
+              {t(descriptionKey)}
+            </Paragraph>
+          </YStack>
+        ))}
+      </ScrollView>
+      <XStack justify="center" gap="2">
+        {slides.map(({ titleKey }, index) => (
+          <View key={titleKey} width={8} height={8} rounded={4} bg="color" opacity={index === current ? 1 : 0.3} />
+        ))}
+      </XStack>
+      <Button mx={20} size="lg" theme="active" onPress={goOn}>
+        {t(isLast ? 'start' : 'next')}
+      </Button>
+    </YStack>
+  );
+}

@@ -1,0 +1,44 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+
+import { apiClient } from '@/core/api/client';
+import type { ImageVariants } from '@/ui/image/imageVariants';
+
+export interface Artist {
+  id: string;
+  publicId: string;
+  name: string;
+  image?: string | null;
+  imageVariants?: ImageVariants | null;
+  /** The groups that it is a sub-unit of. */
+  parents?: { id: string; name: string }[];
+}
+
+interface ArtistPage {
+  data: Artist[];
+  page: number;
+  totalPages: number;
+}
+
+interface ArtistsOptions {
+  limit?: number;
+  /** A field and a direction, as in "name:asc". */
+  sort?: string;
+  search?: string;
+  enabled?: boolean;
+}
+
+/** The catalogue's artists, page by page. */
+export function useArtists({ limit = 50, sort = 'name:asc', search, enabled = true }: ArtistsOptions = {}) {
+  const [sortBy = 'name', sortOrder = 'asc'] = sort.split(':');
+  return useInfiniteQuery({
+    queryKey: ['artists', { limit, sort, search }],
+    queryFn: async ({ pageParam, signal }) => {
+      const params = { page: pageParam, pageSize: limit, sortBy, sortOrder, name: search };
+      const { data } = await apiClient.get<ArtistPage>('/artists', { params, signal });
+      return data;
+    },
+    initialPageParam: 0,
+    getNextPageParam: ({ page, totalPages }, pages) => (page + 1 < totalPages ? pages.length : undefined),
+    enabled,
+  });
+}

@@ -1,0 +1,23 @@
+import BookOpenText from 'lucide-react-native/icons/book-open-text';
+import { useState } from 'react';
+import { Modal } from 'react-native';
+
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { DiscoveryStories } from '@/features/engagement/tour/DiscoveryStories';
+import { SettingsRow } from '@/ui/settings/SettingsRow';
+
+/** Shows the intro tour once more, each time from its start. */
+export function DiscoveryTourRow() {
+  const { t } = useAppTranslation();
+  const [isShown, setShown] = useState(false);
+  const hide = () => setShown(false);
+
+  return (
+    <>
+      <SettingsRow icon={BookOpenText} title={t('discovery.replay')} onPress={() => setShown(true)} />
+      <Modal visible={isShown} animationType="fade" statusBarTranslucent onRequestClose={hide}>
+        {isShown && <DiscoveryStories source="settings" onFinish={hide} />}
+      </Modal>
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { getDeviceLanguage, setAppLanguage } from '@/core/i18n/i18n';
+import { updatePreferredLanguage } from '@/core/i18n/languageChoice';
+import { type AppLanguage, resolveAppLanguage } from '@/core/i18n/languages';
+import { useLanguageStore } from '@/core/i18n/languageStore';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { authClient } from '@/core/session/authClient';
+import { useAuthStore } from '@/core/session/authStore';
+import { useToast } from '@/ui/toast/useToast';
+
+async function saveLanguageToAccount(language: AppLanguage) {
+  const { error } = await authClient.updateUser({ language });
+  if (error) throw new Error(error.message);
+}
+
+/** The language in force, and how to change it here and in the user's account. One change at a time. */
+export function useLanguagePreference() {
+  const { t } = useAppTranslation();
+  const toast = useToast();
+  const [isUpdating, setUpdating] = useState(false);
+  const sessionLanguage = useAuthStore((state) => state.user?.language);
+  const persistedLanguage = useLanguageStore((state) => state.language);
+  const language = resolveAppLanguage({ sessionLanguage, persistedLanguage, deviceLanguage: getDeviceLanguage() });
+
+  const changeLanguage = async (nextLanguage: AppLanguage) => {
+    if (isUpdating || nextLanguage === language) return;
+    setUpdating(true);
+    const { isAuthenticated, updateUser } = useAuthStore.getState();
+    try {
+      await updatePreferredLanguage({
+        nextLanguage,
+        isAuthenticated,
+        currentUserLanguage: sessionLanguage,
+        applyLanguage: setAppLanguage,
+        persistLanguage: useLanguageStore.getState().setLanguage,
+        syncRemoteLanguage: saveLanguageToAccount,
+        updateCurrentUserLanguage: (saved) => updateUser({ language: saved }),
+      });
+    } catch (error) {
+      const message = (error instanceof Error && error.message) || t('errors.default');
+      toast.alert({ title: t('settings.languageUpdateErrorTitle'), message, preset: 'error' });
+    } finally {
+      setUpdating(false);
+    }
+  };
+
+  return { language, isUpdating, changeLanguage: handleAsyncAction(changeLanguage, 'index.handleLanguageChange') };
+}

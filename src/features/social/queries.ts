@@ -1,0 +1,16 @@
+import { useQuery } from '@tanstack/react-query';
+
+import { apiClient } from '@/core/api/client';
+
+export const unreadActivityCountKey = ['activity-unread-count'] as const;
+
+export const useUnreadActivityCount = () =>
+  useQuery({
+    queryKey: unreadActivityCountKey,
+    queryFn: async ({ signal }) => {
+      const { data } = await apiClient.get<{ count: number }>('/activities/unread-count', { signal });
+      return data.count;
+    },
+    staleTime: 30_000,
+    refetchInterval: 60_000,
+  });

@@ -1,0 +1,1 @@
+export { ArtistSelectionPage as default } from '@/features/auth/onboarding/ArtistSelectionPage';

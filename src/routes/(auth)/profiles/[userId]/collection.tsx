@@ -1,0 +1,1 @@
+export { UpcomingPage as default } from '@/shell/UpcomingPage';

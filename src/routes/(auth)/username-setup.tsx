@@ -1,0 +1,1 @@
+export { UsernameSetupPage as default } from '@/features/auth/onboarding/UsernameSetupPage';

@@ -1,0 +1,1 @@
+export { UnknownPathPage as default } from '@/shell/UnknownPathPage';

@@ -1,0 +1,1 @@
+export { AuthEntryPage as default } from '@/features/auth/AuthEntryPage';

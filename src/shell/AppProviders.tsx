@@ -1,0 +1,25 @@
+import { ThemeProvider } from 'expo-router';
+import type { ReactNode } from 'react';
+
+import { useDiscoverySessionLifecycle } from '@/features/engagement/useDiscoverySessionLifecycle';
+import { AlertHost } from '@/platform/alert';
+import { ToastHost } from '@/platform/toast';
+
+import { ConnectivityBoundary } from './connectivity/ConnectivityBoundary';
+import { useNavigationTheme } from './useNavigationTheme';
+import { useSystemBars } from './useSystemBars';
+
+/** The frame around the screens: system bars, the router's colours, the boundaries, and what floats above it all. */
+export function AppProviders({ children, fontsLoaded }: { children: ReactNode; fontsLoaded: boolean }) {
+  const navigationTheme = useNavigationTheme();
+  useSystemBars();
+  useDiscoverySessionLifecycle();
+
+  return (
+    <ThemeProvider value={navigationTheme}>
+      <ConnectivityBoundary fontsLoaded={fontsLoaded}>{children}</ConnectivityBoundary>
+      <ToastHost />
+      <AlertHost />
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,55 @@
+import { Stack } from 'expo-router';
+import { useTheme } from 'tamagui';
+
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useOpenNewAccount } from '@/features/auth/newAccountReturn';
+import { BackButton } from '@/ui/layout/BackButton';
+
+import { useNavigationIntentObserver } from './navigation/useNavigationIntentObserver';
+import { useRouteAnalytics } from './navigation/useRouteAnalytics';
+import { overlayOptions, overlayScreens, selfTitledScreens, titledScreens } from './signedInScreens';
+
+/** A link to a page deep in the app gets the tabs below it, so that Back leads home. */
+export const unstable_settings = { anchor: '(tabs)' };
+
+/** The signed-in part of the app: the tabs, and every page that is pushed over them. */
+export function AuthLayout() {
+  const { t } = useAppTranslation();
+  const theme = useTheme();
+  useRouteAnalytics();
+  useNavigationIntentObserver();
+  useOpenNewAccount();
+
+  return (
+    <Stack
+      screenOptions={{
+        headerShown: false,
+        headerLeft: () => <BackButton />,
+        headerTitleAlign: 'center',
+        headerTitleStyle: { fontSize: 17, fontFamily: 'InterBold' },
+        contentStyle: { backgroundColor: theme.background.val },
+      }}
+    >
+      <Stack.Screen name="(tabs)" />
+      {Object.entries(titledScreens).map(([name, { titleKey, defaultTitle, presentation }]) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          options={{ headerShown: true, title: t(titleKey, defaultTitle ?? ''), presentation }}
+        />
+      ))}
+      <Stack.Screen
+        name="goals/[id]"
+        options={({ route }) => ({ headerShown: true, title: t(isNewGoal(route) ? 'goals.create' : 'goals.title') })}
+      />
+      {selfTitledScreens.map((name) => (
+        <Stack.Screen key={name} name={name} options={{ headerShown: true, title: '' }} />
+      ))}
+      {overlayScreens.map((name) => (
+        <Stack.Screen key={name} name={name} options={overlayOptions} />
+      ))}
+    </Stack>
+  );
+}
+
+const isNewGoal = ({ params }: { params?: object }) => params !== undefined && 'id' in params && params.id === 'new';

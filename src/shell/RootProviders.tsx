@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { TamaguiProvider } from 'tamagui';
+
+import { NetworkStatusProvider } from '@/core/network/NetworkStatusProvider';
+import { AccountQueryProvider } from '@/core/query/AccountQueryProvider';
+import { config } from '@/ui/theme/config';
+
+import { AppProviders } from './AppProviders';
+import { AppRouteTree } from './AppRouteTree';
+import { AppThemeProvider } from './AppThemeProvider';
+
+type RootProvidersProps = {
+  /** Takes the place of the app's screens. */
+  children?: ReactNode;
+  fontsLoaded: boolean;
+};
+
+/** Everything that the screens run inside. Mounted once; neither signing in nor out tears it down. */
+export function RootProviders({ children = <AppRouteTree />, fontsLoaded }: RootProvidersProps) {
+  return (
+    <GestureHandlerRootView>
+      <NetworkStatusProvider>
+        <AccountQueryProvider>
+          <TamaguiProvider config={config} defaultTheme="light_blue">
+            <AppThemeProvider>
+              <AppProviders fontsLoaded={fontsLoaded}>{children}</AppProviders>
+            </AppThemeProvider>
+          </TamaguiProvider>
+        </AccountQueryProvider>
+      </NetworkStatusProvider>
+    </GestureHandlerRootView>
+  );
+}

@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+
+import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
+
+import { AuthSessionBoundary } from '../startup/AuthSessionBoundary';
+import { AppVersionBoundary } from '../version/AppVersionBoundary';
+
+/** The boundaries between a start and the app's screens, outermost first: connection, session, version. */
+export function ConnectivityBoundary({ children, fontsLoaded }: { children: ReactNode; fontsLoaded: boolean }) {
+  const { networkOnline } = useNetworkStatus();
+
+  return (
+    <AuthSessionBoundary fontsLoaded={fontsLoaded} networkOnline={networkOnline}>
+      <AppVersionBoundary>{children}</AppVersionBoundary>
+    </AuthSessionBoundary>
+  );
+}

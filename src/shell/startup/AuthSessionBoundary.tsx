@@ -1,0 +1,123 @@
+import { type ReactNode, useEffect, useEffectEvent, useReducer, useState } from 'react';
+
+import { isLikelyNetworkError } from '@/core/errors/connectivity';
+import { captureStartupException, captureStartupMessage } from '@/core/errors/startup';
+import { useAuthRestored, useAuthStore } from '@/core/session/authStore';
+import { AuthStartupReadyContext } from '@/core/startup/ready';
+import { completeSocialSignIn } from '@/features/auth/pendingSocialAttempt';
+import { releaseSplash } from '@/platform/splash';
+import { useThemeStore } from '@/ui/theme/themeStore';
+
+import { Concealed } from './Concealed';
+import {
+  createStartupCoordinatorState,
+  isSessionSettled,
+  selectStartupCoordinatorView,
+  startupCoordinatorReducer,
+} from './coordinator';
+import { MaintenanceScreen } from './MaintenanceScreen';
+import { RouteGateContext } from './routeGate';
+import { StartupRecoveryScreen } from './StartupRecoveryScreen';
+import { syncSessionBootstrap } from './syncSessionBootstrap';
+import { useLanguageBootstrap } from './useLanguageBootstrap';
+import { useSessionAnswer } from './useSessionAnswer';
+
+const STARTUP_TIMEOUT_MS = 8000;
+
+type AuthSessionBoundaryProps = {
+  children: ReactNode;
+  fontsLoaded: boolean;
+  networkOnline: boolean | null;
+};
+
+/**
+ * Decides what stands on screen while the app starts, and keeps the session store in step with the session client for
+ * as long as the app runs: whatever signs in or out, does so through here.
+ */
+export function AuthSessionBoundary({ children, fontsLoaded, networkOnline }: AuthSessionBoundaryProps) {
+  const { answer, refetch } = useSessionAnswer();
+  const isRestored = useAuthRestored((state) => state.restored);
+  const isSignedIn = useAuthStore((state) => state.isAuthenticated);
+  const [state, dispatch] = useReducer(startupCoordinatorReducer, undefined, createStartupCoordinatorState);
+
+  const isSettled = isSessionSettled(state, answer?.error);
+  const { isReady, blockingReason } = selectStartupCoordinatorView(state, {
+    fontsLoaded: fontsLoaded && isRestored,
+    error: answer?.error,
+    hasSession: Boolean(answer?.data),
+    networkOnline,
+    isNetworkError: isLikelyNetworkError(answer?.error),
+  });
+  const diagnostics = {
+    fontsLoaded,
+    isAuthSynced: isSettled,
+    isLanguageSynced: state.isLanguageSynced,
+    isPending: !answer,
+  };
+
+  useLanguageBootstrap(answer?.data?.user.language, () => dispatch({ type: 'language-synced' }));
+
+  useEffect(() => {
+    // An error neither signs in nor out. And nothing is written before the store is read: the stored copy would
+    // come back over the answer.
+    if (!isRestored || !answer || answer.error) return;
+    try {
+      if (answer.data) completeSocialSignIn();
+      const { setSession, removeSession } = useAuthStore.getState();
+      const resetTheme = useThemeStore.getState().resetToDefaults;
+      syncSessionBootstrap({ session: answer.data, setSession, removeSession, resetTheme });
+    } catch (error) {
+      captureStartupException(error, 'session.bootstrap', {
+        hasSession: Boolean(answer.data),
+        sessionUserId: answer.data?.user.id,
+      });
+    }
+    dispatch({ type: 'auth-bootstrapped' });
+  }, [answer, isRestored]);
+
+  const uncover = useEffectEvent((phase: string) => {
+    releaseSplash().catch((error: unknown) => captureStartupException(error, phase, diagnostics));
+  });
+  const giveUpWaiting = useEffectEvent(() => {
+    dispatch({ type: 'timed-out' });
+    captureStartupMessage(
+      'App startup timed out before splash screen could be dismissed',
+      'startup.timeout',
+      diagnostics,
+    );
+    uncover('splash.hide-after-timeout');
+    // Without any answer the app goes on with the session it remembers. A failure is an answer, and stays on screen.
+    if (state.isLanguageSynced && !isSettled) dispatch({ type: 'auth-bootstrapped' });
+  });
+  useEffect(() => {
+    if (isReady) {
+      dispatch({ type: 'ready' });
+      uncover('splash.hide');
+    }
+    if (isReady || state.timedOut) return;
+    const timer = setTimeout(giveUpWaiting, STARTUP_TIMEOUT_MS);
+    return () => clearTimeout(timer);
+  }, [isReady, state.timedOut]);
+
+  // A guard that says "guest" too early throws away the page that was asked for. Once open, the routes stay.
+  const [areRoutesOpen, setRoutesOpen] = useState(false);
+  const isKnownGuest = blockingReason !== 'maintenance' && (isSettled || state.timedOut);
+  if (!areRoutesOpen && isRestored && (isSignedIn || isKnownGuest)) setRoutesOpen(true);
+
+  const retry = async () => {
+    dispatch({ type: 'retry' });
+    // Texts that didn't come in time won't be waited for again: the app goes on in the language that it has.
+    if (blockingReason === 'timeout') dispatch({ type: 'language-synced' });
+    await refetch();
+  };
+
+  return (
+    <AuthStartupReadyContext value={isReady}>
+      <RouteGateContext value={areRoutesOpen}>
+        {blockingReason === 'maintenance' && <MaintenanceScreen onRetry={retry} />}
+        {blockingReason === 'timeout' && <StartupRecoveryScreen onRetry={retry} />}
+        <Concealed when={blockingReason !== null}>{children}</Concealed>
+      </RouteGateContext>
+    </AuthStartupReadyContext>
+  );
+}

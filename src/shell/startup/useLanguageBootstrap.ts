@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { captureStartupException } from '@/core/errors/startup';
+import { getDeviceLanguage, setAppLanguage } from '@/core/i18n/i18n';
+import { bootstrapAppLanguage } from '@/core/i18n/languageChoice';
+import { useLanguageStore } from '@/core/i18n/languageStore';
+
+/**
+ * Puts the app into its language once the stored choice has been read, and again whenever the signed-in user brings
+ * another one. Calls `onSynced` after each run, well or badly: texts in the wrong language must not hold a start.
+ */
+export function useLanguageBootstrap(sessionLanguage: string | null | undefined, onSynced: () => void) {
+  const isHydrated = useLanguageStore((state) => state.isHydrated);
+  const handleSynced = useEffectEvent(onSynced);
+
+  useEffect(() => {
+    if (!isHydrated) return;
+    let isCurrent = true;
+    const { language: persistedLanguage, setLanguage } = useLanguageStore.getState();
+    const deviceLanguage = getDeviceLanguage();
+
+    bootstrapAppLanguage({
+      persistedLanguage,
+      sessionLanguage,
+      deviceLanguage,
+      applyLanguage: setAppLanguage,
+      persistLanguage: setLanguage,
+    })
+      .catch((error: unknown) => {
+        captureStartupException(error, 'language.bootstrap', { deviceLanguage, persistedLanguage, sessionLanguage });
+      })
+      .finally(() => {
+        if (isCurrent) handleSynced();
+      });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isHydrated, sessionLanguage]);
+}
