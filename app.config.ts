@@ -36,7 +36,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/face/favicon.png' },
   plugins: [
-    ['expo-router', { root: env.ROUTES_ROOT ?? './src/routes', asyncRoutes: { web: false } }],
+    ['expo-router', { root: env.ROUTES_ROOT ?? './src/routes', asyncRoutes: { web: false }, sitemap: false }],
     [
       'expo-splash-screen',
       {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, test } from './fixtures';
+import { expect, signIn, test } from './fixtures';
 import { takeSeenTexts, watchTexts } from './seenTexts';
 
 const username = (page: Page) => page.getByLabel('Username', { exact: true });
@@ -20,8 +20,9 @@ async function registerByEmail(page: Page, email: string) {
 
 async function getStans(page: Page) {
   const session = (await (await page.request.get('/api/auth/get-session')).json()) as { user: { id: string } };
-  const profile = (await (await page.request.get(`/api/profiles/${session.user.id}`)).json()) as { stans: unknown[] };
-  return profile.stans;
+  const answer = await page.request.get(`/api/profiles/${session.user.id}`);
+  const { stans } = (await answer.json()) as { stans: { artistId: string }[] };
+  return stans.map(({ artistId }) => artistId);
 }
 
 test('a new collector registers by e-mail, takes a name of her own and chooses artists', async ({ page }) => {
@@ -104,4 +105,23 @@ test.describe('on a German device', () => {
     await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
     expect(await takeSeenTexts(page)).not.toMatch(/\b(the|your|with|account|username|artists)\b/i);
   });
+});
+
+test('the artist selection of an old account begins with its favourites, and adds to them', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'jun');
+  const before = await getStans(page);
+  expect(before.length).toBeGreaterThan(0);
+
+  await service.rule({ path: '/api/profiles/*', status: 403, times: 1 });
+  await page.goto('/artist-selection');
+  await expect(page.getByRole('button', { name: /^Continue/ })).toBeDisabled();
+  await page.getByRole('button', { name: 'Retry' }).click();
+
+  await page.getByRole('checkbox', { checked: false }).first().click();
+  await page.getByRole('button', { name: `Continue (${before.length + 1}/1)` }).click();
+  await expect(page).toHaveURL('/');
+  expect((await getStans(page)).slice(0, -1)).toEqual(before);
 });

@@ -11,7 +11,9 @@ async function submitLogin(page: Page, identifier: string, password = 'photocard
 for (const identifier of ['@mina', ' mina@vellumtrove.test ']) {
   test(`a collector signs in as "${identifier}"`, async ({ page }) => {
     await page.goto('/login');
-    await submitLogin(page, identifier);
+    await page.getByLabel('Email or Username').fill(identifier);
+    await page.getByLabel('Password', { exact: true }).fill('photocards');
+    await page.keyboard.press('Enter');
     await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
   });
 }

@@ -41,6 +41,10 @@ export { expect };
 
 /** Signs in without the sign-in screens: the session cookie is there before the app loads. */
 export async function signIn(page: Page, username: string, password = 'photocards'): Promise<void> {
-  const answer = await page.request.post('/api/auth/sign-in/username', { data: { username, password } });
+  const answer = await page.request.post('/api/auth/sign-in/username', {
+    data: { username, password },
+    // Without it the service refuses a browser that already carries a session.
+    headers: { Origin: new URL('/', (await page.request.get('/')).url()).origin },
+  });
   expect(answer.ok(), await answer.text()).toBe(true);
 }

@@ -17,4 +17,4 @@ export const SERVICE_STATUS_PAGE_URL = getText('statusPageUrl');
 /** Where the flag pictures are served; "/w40/de.png" and the like follow it. */
 export const FLAG_BASE_URL = getText('flagBaseUrl');
 /** The public web site: an origin without a path. */
-export const MARKETING_SITE_URL = getText('marketingSiteUrl') ?? 'https://vellumtrove.example';
+export const MARKETING_SITE_URL = getText('marketingSiteUrl') ?? 'https://vellumtrove.test';

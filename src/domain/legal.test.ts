@@ -1,4 +1,4 @@
-import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
+import { buildLegalUrl, LEGAL_PATHS } from './legal';
 
 test.each([
   ['https://site.test', 'https://site.test/terms/'],

@@ -1,4 +1,4 @@
-import { hasRole, Role, roleToRoles, type RoleText } from '@/domain/roles';
+import { hasRole, Role, roleToRoles, type RoleText } from './roles';
 
 test.each<[RoleText, string[]]>([
   ['user, admin', ['user', 'admin']],

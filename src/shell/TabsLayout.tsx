@@ -12,6 +12,8 @@ import { tabs } from './tabs';
 import { TopBar } from './TopBar';
 
 const TAB_BAR_HEIGHT = 56;
+/** Characters, as in "Strona główna". */
+const LONG_LABEL = 12;
 
 export function TabsLayout() {
   const { t } = useAppTranslation();
@@ -61,12 +63,17 @@ export function TabsLayout() {
 /** May be a little wider than its tab: six tabs leave some languages too little room, and their neighbours are short. */
 function TabLabel({ color, children }: { color: ColorValue; children: string }) {
   return (
-    <Text numberOfLines={1} allowFontScaling={false} style={[styles.label, { color }]}>
+    <Text
+      numberOfLines={1}
+      allowFontScaling={false}
+      style={[styles.label, children.length > LONG_LABEL && styles.longLabel, { color }]}
+    >
       {children}
     </Text>
   );
 }
 
 const styles = StyleSheet.create({
-  label: { width: 76, fontFamily: 'Inter', fontSize: 10, lineHeight: 14, textAlign: 'center' },
+  label: { width: 76, maxWidth: 76, fontFamily: 'Inter', fontSize: 10, lineHeight: 14, textAlign: 'center' },
+  longLabel: { fontSize: 9 },
 });

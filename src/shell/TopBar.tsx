@@ -11,6 +11,7 @@ import { routes } from '@/core/navigation/routes';
 import { useAuthStore } from '@/core/session/authStore';
 import { useUnreadMessagesCount } from '@/features/chat/queries';
 import { useUnreadActivityCount } from '@/features/social/queries';
+import { BareButton } from '@/ui/forms/BareButton';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 
 import { TopBarActionButton } from './TopBarActionButton';
@@ -33,18 +34,18 @@ export const TopBar = memo(function TopBar() {
       zIndex={1}
       style={{ paddingTop: insets.top + 8 }}
     >
-      <XStack
-        role="button"
+      <BareButton
         aria-label={t('a11y.openProfile')}
         hitSlop={10}
-        opacity="press:0.7"
         onPress={() => navigate(routes.profile(user.id), { source: 'top_bar_avatar' })}
       >
         <UserAvatar user={user} size="3" />
-      </XStack>
+      </BareButton>
       <TopBarSearchButton />
-      <MessagesButton />
-      <ActivityButton />
+      <XStack marginRight={-6}>
+        <MessagesButton />
+        <ActivityButton />
+      </XStack>
     </XStack>
   );
 });
@@ -55,26 +56,24 @@ const TopBarSearchButton = memo(function TopBarSearchButton() {
   const theme = useTheme();
 
   return (
-    <XStack
-      role="button"
+    <BareButton
       aria-label={t('a11y.openSearch')}
       flex={1}
       height={40}
-      alignItems="center"
+      justifyContent="flex-start"
       gap="2"
       paddingHorizontal="3"
       borderRadius={20}
       borderWidth={1}
       borderColor="borderMuted"
       backgroundColor="surfaceSubtle"
-      opacity="press:0.7"
       onPress={() => navigate(routes.search(), { source: 'top_bar_search' })}
     >
       <Search size={18} color={theme.textMuted?.val} />
-      <SizableText flex={1} size="3" opacity={0.6} numberOfLines={1}>
+      <SizableText flex={1} size="3" textAlign="left" opacity={0.6} numberOfLines={1}>
         {t('searchPlaceholder')}
       </SizableText>
-    </XStack>
+    </BareButton>
   );
 });
 

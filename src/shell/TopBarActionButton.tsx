@@ -1,28 +1,35 @@
 import type { LucideIcon } from 'lucide-react-native';
 import { SizableText, useTheme, View, XStack } from 'tamagui';
 
+import { BareButton } from '@/ui/forms/BareButton';
+
 const MAX_SHOWN = 99;
+
+type BadgeProps = { count: number; color: 'primary' | 'danger' };
 
 type TopBarActionButtonProps = {
   icon: LucideIcon;
   count: number;
-  badgeColor: 'primary' | 'danger';
+  badgeColor: BadgeProps['color'];
   label: string;
   onPress: () => void;
 };
 
+/** An icon of the top bar, with the number of things that are new behind it. */
 export function TopBarActionButton({ icon: Icon, count, badgeColor, label, onPress }: TopBarActionButtonProps) {
   const theme = useTheme();
 
   return (
-    <View position="relative" role="button" aria-label={label} hitSlop={10} opacity="press:0.7" onPress={onPress}>
-      <Icon size={22} color={theme.color.val} />
-      {count > 0 && <TopBarActionBadge count={count} color={badgeColor} />}
-    </View>
+    <BareButton aria-label={label} width={34} height={44} hitSlop={5} onPress={onPress}>
+      <View position="relative">
+        <Icon size={22} color={theme.color.val} />
+        {count > 0 && <TopBarActionBadge count={count} color={badgeColor} />}
+      </View>
+    </BareButton>
   );
 }
 
-function TopBarActionBadge({ count, color }: { count: number; color: 'primary' | 'danger' }) {
+function TopBarActionBadge({ count, color }: BadgeProps) {
   return (
     <XStack
       position="absolute"

@@ -1,6 +1,6 @@
-import { type Href, Redirect } from 'expo-router';
+import { Redirect } from 'expo-router';
 
 import { routes } from '@/core/navigation/routes';
 
 /** A link that leads nowhere leads home. */
-export const UnknownPathPage = () => <Redirect href={routes.home() as Href} />;
+export const UnknownPathPage = () => <Redirect href={routes.home()} />;

@@ -25,17 +25,17 @@ export function sanitizeParamKey(key: string): string {
 }
 
 /** A text as it may be sent; undefined when nothing is left of it. */
-export function sanitizeText(text: string | undefined): string | undefined {
+export function toShortText(text: string | undefined): string | undefined {
   return text?.trim().slice(0, MAX_TEXT_LENGTH) || undefined;
 }
 
 /** The value as it may be sent, or undefined when there is nothing to send. */
 export function sanitizeParamValue(value: unknown): string | number | undefined {
-  if (typeof value === 'string') return sanitizeText(value);
+  if (typeof value === 'string') return toShortText(value);
   if (typeof value === 'number') return Number.isFinite(value) ? value : undefined;
   if (typeof value === 'boolean') return String(value);
   if (!Array.isArray(value)) return undefined;
-  return sanitizeText(
+  return toShortText(
     value
       .map(sanitizeParamValue)
       .filter((element) => element !== undefined)

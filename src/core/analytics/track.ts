@@ -1,9 +1,10 @@
 import { ANALYTICS_HOST, ANALYTICS_KEY, IS_LOCAL } from '@/core/config';
-import { resolveRouteScreenContext, type ScreenContext, trimTrailingSlash } from '@/core/navigation/screenContext';
+import { trimTrailingSlash } from '@/core/navigation/routeKey';
+import { resolveRouteScreenContext, type ScreenContext } from '@/core/navigation/screenContext';
 import { useAuthStore } from '@/core/session/authStore';
 import { analyticsService } from '@/platform/analytics';
 import { crashReporter } from '@/platform/crash-reporter';
-import { type EventParams, parseProperties, sanitizeEventName, sanitizeParams, sanitizeText } from './eventFields';
+import { type EventParams, parseProperties, sanitizeEventName, sanitizeParams, toShortText } from './eventFields';
 
 export type AnalyticsEvent = {
   type: 'pageview' | 'custom_event' | 'error' | 'outbound' | 'performance';
@@ -84,7 +85,7 @@ async function trackPageview({ pathname, querystring, page_title }: AnalyticsEve
   const screen = resolveRouteScreenContext(pathname);
   await trackScreen({
     ...screen,
-    screenName: sanitizeText(page_title) ?? screen.screenName,
+    screenName: toShortText(page_title) ?? screen.screenName,
     pathname: querystring ? `${screen.pathname}?${querystring}` : screen.pathname,
   });
 }
@@ -122,7 +123,7 @@ export async function track(event: AnalyticsEvent): Promise<void> {
 /** Records the screen of a path. */
 export async function trackEvent(path: string, options?: { screen_name?: unknown }): Promise<void> {
   const screen = resolveRouteScreenContext(path.startsWith('/') ? path : `/${path}`);
-  const name = typeof options?.screen_name === 'string' ? sanitizeText(options.screen_name) : undefined;
+  const name = typeof options?.screen_name === 'string' ? toShortText(options.screen_name) : undefined;
   await trackScreen({ ...screen, screenName: name ?? screen.screenName });
 }
 

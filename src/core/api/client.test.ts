@@ -1,7 +1,7 @@
-import { apiClient, apiFetch } from '@/core/api/client';
 import { isExpectedMobileConnectivityError, isLikelyNetworkError } from '@/core/errors/connectivity';
 import { authClient } from '@/core/session/authClient';
 import { crashReporter } from '@/platform/crash-reporter';
+import { apiClient, apiFetch } from './client';
 
 jest.mock('@/core/config', () => ({ API_URL: 'https://api.test/api', BASE_PATH: '/api/auth' }));
 jest.mock('@/core/session/authClient', () => ({ authClient: { getCookie: jest.fn() } }));

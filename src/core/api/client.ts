@@ -1,12 +1,12 @@
-import { ApiError } from '@/core/api/ApiError';
-import { isAbortError, throwIfCancelled } from '@/core/api/cancellation';
-import { getApiErrorDiagnostics, type SentRequest } from '@/core/api/diagnostics';
-import { parseRetryAfter } from '@/core/api/headers';
-import { reportFailureStatus, reportTransportFailure, reportUnreadableBody } from '@/core/api/reports';
-import { type ApiParams, buildUrl } from '@/core/api/requestUrl';
-import { normalizeTransportError } from '@/core/api/transportError';
 import { authClient } from '@/core/session/authClient';
 import { requestCredentials } from '@/platform/request-credentials';
+import { ApiError } from './ApiError';
+import { isAbortError, throwIfCancelled } from './cancellation';
+import { getApiErrorDiagnostics, type SentRequest } from './diagnostics';
+import { parseRetryAfter } from './headers';
+import { reportFailureStatus, reportTransportFailure, reportUnreadableBody } from './reports';
+import { type ApiParams, buildUrl } from './requestUrl';
+import { normalizeTransportError } from './transportError';
 
 export type ApiResult<Data = unknown> = { data: Data; status: number };
 

@@ -1,6 +1,6 @@
-import type { ApiErrorDiagnostics } from '@/core/api/ApiError';
-import { normalizeApiRequestId } from '@/core/api/headers';
-import { buildRouteTemplate } from '@/core/api/routeTemplate';
+import type { ApiErrorDiagnostics } from './ApiError';
+import { normalizeApiRequestId } from './headers';
+import { buildRouteTemplate } from './routeTemplate';
 
 const CONTENT_ENCODINGS = /^(?:identity|gzip|deflate|br)(?:,\s*(?:identity|gzip|deflate|br))*$/;
 

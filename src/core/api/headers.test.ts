@@ -1,4 +1,4 @@
-import { normalizeApiRequestId, parseRetryAfter } from '@/core/api/headers';
+import { normalizeApiRequestId, parseRetryAfter } from './headers';
 
 const NOW = Date.UTC(2026, 9, 21, 7, 0, 0);
 

@@ -1,7 +1,7 @@
-import type { ApiError } from '@/core/api/ApiError';
-import { getDuration, type SentRequest } from '@/core/api/diagnostics';
-import { buildRouteTemplate } from '@/core/api/routeTemplate';
 import { addMobileBreadcrumb, captureMobileException } from '@/core/errors/capture';
+import type { ApiError } from './ApiError';
+import { getDuration, type SentRequest } from './diagnostics';
+import { buildRouteTemplate } from './routeTemplate';
 
 /** A refused request is the app's daily business and leaves a breadcrumb; a fault of the service is reported. */
 export function reportFailureStatus(error: ApiError): void {

@@ -1,6 +1,6 @@
-import { pathSegment } from '@/core/api/pathSegment';
-import { buildUrl } from '@/core/api/requestUrl';
-import { buildRouteTemplate } from '@/core/api/routeTemplate';
+import { pathSegment } from './pathSegment';
+import { buildUrl } from './requestUrl';
+import { buildRouteTemplate } from './routeTemplate';
 
 const config = { API_URL: 'https://api.test/api' };
 jest.mock('@/core/config', () => ({
@@ -37,7 +37,7 @@ describe('ids from links and messages', () => {
     expect(pathSegment(42)).toBe('42');
   });
 
-  test.each(['', '.', '..'])('%p names no record', (id) => {
+  test.each(['', '.', '..', 'a\uD800'])('%p names no record', (id) => {
     expect(() => pathSegment(id)).toThrow(expect.objectContaining({ name: 'ApiError', status: 404 }));
   });
 });

@@ -1,5 +1,5 @@
-import { createRefusedRequestError } from '@/core/api/ApiError';
 import { API_URL } from '@/core/config';
+import { createRefusedRequestError } from './ApiError';
 
 export type ApiParams = Record<string, unknown>;
 
@@ -25,7 +25,7 @@ function appendParams(url: URL, params: ApiParams) {
  * out of the API: the user's cookie must not follow it.
  */
 export function buildUrl(path: string, params: ApiParams = {}, method?: string): URL {
-  if (!API_URL) throw createRefusedRequestError(method);
+  if (!API_URL) throw new Error('The build names no service: its "apiUrl" is missing');
   const base = new URL(API_URL.endsWith('/') ? API_URL : `${API_URL}/`);
   const url = new URL(path.replace(/^\//, ''), base);
   if (url.origin !== base.origin || !url.pathname.startsWith(base.pathname)) throw createRefusedRequestError(method);

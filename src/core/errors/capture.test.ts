@@ -1,5 +1,5 @@
-import { addMobileBreadcrumb, captureMobileException } from '@/core/errors/capture';
 import { crashReporter } from '@/platform/crash-reporter';
+import { addMobileBreadcrumb, captureMobileException } from './capture';
 
 const captureException = jest.spyOn(crashReporter, 'captureException').mockReturnValue();
 const addBreadcrumb = jest.spyOn(crashReporter, 'addBreadcrumb').mockReturnValue();

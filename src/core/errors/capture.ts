@@ -1,9 +1,9 @@
-// First, so that the reporter is set up before anything is sent.
-import '@/core/errors/startup';
 import { normalizeApiRequestId } from '@/core/api/headers';
-import { wasRecentlyReported } from '@/core/errors/recentFingerprints';
-import { isCorrelationKey, sanitizeRecord, sanitizeText } from '@/core/errors/sanitize';
 import { crashReporter } from '@/platform/crash-reporter';
+// Sets the reporter up, without which nothing would be sent.
+import './startup';
+import { wasRecentlyReported } from './recentFingerprints';
+import { isCorrelationKey, sanitizeRecord, sanitizeText } from './sanitize';
 
 export type CaptureOptions = {
   /** The dotted name of the failed step, such as "storage.write" or "login.handleLogin". */

@@ -1,4 +1,4 @@
-import { isExpectedMobileConnectivityError, isLikelyNetworkError } from '@/core/errors/connectivity';
+import { isExpectedMobileConnectivityError, isLikelyNetworkError } from './connectivity';
 
 test.each<[string, unknown, { likely: boolean; expected: boolean }]>([
   ['Chromium', new TypeError('Failed to fetch'), { likely: true, expected: true }],

@@ -1,4 +1,4 @@
-import { classifyExpectedMobileEvent } from '@/core/errors/expectedEvents';
+import { classifyExpectedMobileEvent } from './expectedEvents';
 
 type Event = Parameters<typeof classifyExpectedMobileEvent>[0];
 

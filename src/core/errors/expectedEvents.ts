@@ -1,5 +1,5 @@
-import { namesExpectedConnectivityFailure } from '@/core/errors/connectivity';
 import type { ErrorEvent } from '@/platform/crash-reporter';
+import { namesExpectedConnectivityFailure } from './connectivity';
 
 export type ExpectedMobileEventReason =
   | 'rate_limit'

@@ -1,5 +1,5 @@
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { crashReporter } from '@/platform/crash-reporter';
+import { handleAsyncAction } from './handleAsyncAction';
 
 const captureException = jest.spyOn(crashReporter, 'captureException').mockReturnValue();
 const settled = () => new Promise((resolve) => setTimeout(resolve));

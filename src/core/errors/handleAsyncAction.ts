@@ -1,4 +1,4 @@
-import { captureMobileException } from '@/core/errors/capture';
+import { captureMobileException } from './capture';
 
 /**
  * Makes an asynchronous handler fit for a button: the callback returns at once, and a failure is reported under the

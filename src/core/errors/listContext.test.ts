@@ -1,5 +1,5 @@
-import { installNativeListContext, recordNativeListAction } from '@/core/errors/listContext';
 import { crashReporter } from '@/platform/crash-reporter';
+import { installNativeListContext, recordNativeListAction } from './listContext';
 
 const setTags = jest.spyOn(crashReporter, 'setTags').mockReturnValue();
 const setContext = jest.spyOn(crashReporter, 'setContext').mockReturnValue();

@@ -1,5 +1,5 @@
-import type * as Startup from '@/core/errors/startup';
 import type { ErrorEvent } from '@/platform/crash-reporter';
+import type * as Startup from './startup';
 
 const mockConfig: Record<string, unknown> = {};
 jest.mock('@/core/config', () => mockConfig);
@@ -16,7 +16,7 @@ function loadStartup(config: Record<string, unknown> = {}): typeof Startup {
   Object.assign(mockConfig, { CRASH_REPORTER_ADDRESS: undefined, APP_ENV: undefined, ...config });
   let startup: typeof Startup | undefined;
   jest.isolateModules(() => {
-    startup = require('@/core/errors/startup') as typeof Startup;
+    startup = require('./startup') as typeof Startup;
   });
   return startup!;
 }

@@ -1,7 +1,7 @@
 import { APP_ENV, CRASH_REPORTER_ADDRESS } from '@/core/config';
-import { classifyExpectedMobileEvent } from '@/core/errors/expectedEvents';
-import { scrubBreadcrumb, scrubEvent } from '@/core/errors/scrubSecrets';
 import { crashReporter, type CrashReporterOptions, type ErrorEvent } from '@/platform/crash-reporter';
+import { classifyExpectedMobileEvent } from './expectedEvents';
+import { scrubBreadcrumb, scrubEvent } from './scrubSecrets';
 
 type Extra = Record<string, unknown>;
 

@@ -1,9 +1,9 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useCallback } from 'react';
 import { track } from '@/core/analytics/track';
 import { captureMobileException } from '@/core/errors/capture';
 import { arriveOnPage, DETAIL_CHAIN_LIMIT, type DetailChain, isDetailPage, leaveForPage } from './detailChain';
-import { encodeSortedParams, normalizePathname, normalizeRouteKey } from './screenContext';
+import { encodeSortedParams, normalizePathname, normalizeRouteKey } from './routeKey';
 
 /**
  * One guard in front of the router for the whole app: taps arrive faster than screens open, and a double tap
@@ -82,7 +82,7 @@ export function useNavigateIntent(): NavigateIntent {
       releaseNavigationIntentTransition();
       flight = { path, routeKey, timer: setTimeout(releaseNavigationIntentTransition, SINGLE_FLIGHT_MS) };
       detailChain = leaveForPage(detailChain, path, method);
-      router[method](destination as Href);
+      router[method](destination);
     },
     [router],
   );

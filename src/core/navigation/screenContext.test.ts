@@ -1,10 +1,4 @@
-import {
-  createDynamicScreenContext,
-  isManuallyTrackedScreenPath,
-  normalizePathname,
-  normalizeRouteKey,
-  resolveRouteScreenContext,
-} from './screenContext';
+import { createDynamicScreenContext, isManuallyTrackedScreenPath, resolveRouteScreenContext } from './screenContext';
 
 test.each([
   ['', 'home', 'Home'],
@@ -34,15 +28,4 @@ test("an entity's page carries the entity's name", () => {
   });
   expect(isManuallyTrackedScreenPath('/profiles/u1/index')).toBe(true);
   expect(isManuallyTrackedScreenPath('/profiles/u1/follows')).toBe(false);
-});
-
-test.each([
-  ['/search/?b=2&a=1', '/search?a=1&b=2', '/search'],
-  ['/search?a=2&a=1', '/search?a=1&a=2', '/search'],
-  ['/search?', '/search', '/search'],
-  [' /x/ ', '/x', '/x'],
-  ['?a=1', '/?a=1', '/'],
-])('%j is the destination %s', (route, key, path) => {
-  expect(normalizeRouteKey(route)).toBe(key);
-  expect(normalizePathname(route)).toBe(path);
 });

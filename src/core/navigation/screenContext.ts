@@ -1,3 +1,5 @@
+import { trimTrailingSlash } from './routeKey';
+
 /** How analytics and crash reports name a screen. */
 export type ScreenContext = {
   /** Stable, in snake case: "goal_detail". */
@@ -72,12 +74,6 @@ const segmentNames = new Map([
 
 const entityPages = ['/albums/*', '/artists/*', '/members/*', '/labels/*', '/profiles/*(/index)'].map(compilePattern);
 
-/** The path without its final "/", unless that is all of it. */
-export function trimTrailingSlash(path: string | null | undefined): string {
-  if (!path) return '/';
-  return path.length > 1 && path.endsWith('/') ? path.slice(0, -1) : path;
-}
-
 function nameSegment(segment: string): string {
   const words = segment.replace(/[-_]+/g, ' ');
   return segmentNames.get(words) ?? words.replace(/\b[a-z]/g, (letter) => letter.toUpperCase());
@@ -122,23 +118,4 @@ export function createDynamicScreenContext(page: {
 export function isManuallyTrackedScreenPath(path: string | null | undefined): boolean {
   const pathname = trimTrailingSlash(path);
   return entityPages.some((page) => page.test(pathname));
-}
-
-/** The path of a route text, without its query. */
-export function normalizePathname(route: string): string {
-  return trimTrailingSlash(route.split('?', 1)[0]?.trim());
-}
-
-/** Form-encodes the pairs in a fixed order. */
-export function encodeSortedParams(pairs: Iterable<[name: string, value: string]>): string {
-  const sorted = [...pairs].toSorted(
-    ([nameA, valueA], [nameB, valueB]) => nameA.localeCompare(nameB) || valueA.localeCompare(valueB),
-  );
-  return new URLSearchParams(sorted).toString();
-}
-
-/** The path with its query in a fixed order: two texts that name the same destination give the same key. */
-export function normalizeRouteKey(route: string): string {
-  const query = encodeSortedParams(new URLSearchParams(route.split('?')[1]));
-  return query ? `${normalizePathname(route)}?${query}` : normalizePathname(route);
 }

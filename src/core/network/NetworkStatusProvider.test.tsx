@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
-import { NetworkStatusProvider, useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import type { NetworkStateListener } from '@/platform/network';
+import { NetworkStatusProvider, useNetworkStatus } from './NetworkStatusProvider';
 
 const mockPlatform = { isOnline: true, emit: (() => {}) as NetworkStateListener };
 jest.mock('@/platform/network', () => ({

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
-import { createNetworkMonitor, getInitialStatus, type NetworkMonitor } from '@/core/network/monitor';
-import type { NetworkStatus } from '@/core/network/types';
+import { createNetworkMonitor, getInitialStatus, type NetworkMonitor } from './monitor';
+import type { NetworkStatus } from './types';
 
 /** A shorter loss must not switch the screens to their offline forms. */
 const OFFLINE_HOLD_MS = 1000;

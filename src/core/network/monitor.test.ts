@@ -1,8 +1,8 @@
 import { onlineManager } from '@tanstack/react-query';
 import { AppState, type AppStateStatus } from 'react-native';
-import { createNetworkMonitor, type NetworkMonitor } from '@/core/network/monitor';
-import type { MonitoredNetworkStatus } from '@/core/network/types';
 import type { NetworkState, NetworkStateListener } from '@/platform/network';
+import { createNetworkMonitor, type NetworkMonitor } from './monitor';
+import type { MonitoredNetworkStatus } from './types';
 
 const ONLINE = { isConnected: true, isInternetReachable: true, type: 'WIFI' };
 const OFFLINE = { isConnected: false, isInternetReachable: false, type: 'NONE' };

@@ -1,8 +1,8 @@
 import { onlineManager } from '@tanstack/react-query';
 import { AppState } from 'react-native';
-import { readNetworkState, toReading } from '@/core/network/readNetworkState';
-import type { MonitoredNetworkStatus } from '@/core/network/types';
 import { addNetworkStateListener } from '@/platform/network';
+import { readNetworkState, toReading } from './readNetworkState';
+import type { MonitoredNetworkStatus } from './types';
 
 /** A connection that looks lost is read again this long after each reading. */
 const RECOVERY_DELAYS_MS = [1000, 3000, 10_000];

@@ -1,5 +1,5 @@
-import type { ConnectionReading } from '@/core/network/types';
 import { getNetworkState, type NetworkState } from '@/platform/network';
+import type { ConnectionReading } from './types';
 
 const READING_TIMEOUT_MS = 6000;
 const UNKNOWN: ConnectionReading = { networkOnline: null, networkType: null };

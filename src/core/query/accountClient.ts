@@ -24,7 +24,8 @@ export function createMobileQueryClientOptions(): QueryClientConfig {
         staleTime: 60_000,
         gcTime: 24 * 60 * 60 * 1000,
         refetchOnWindowFocus: false,
-        // Old data is good enough to start with; data that a change has made wrong is not.
+        // Old data is good enough to start with; data that a change has made wrong is not. Writing into an entry clears
+        // this mark: write first, invalidate after.
         refetchOnMount: (query) => query.state.isInvalidated,
         retry: shouldRetryMobileQuery,
       },

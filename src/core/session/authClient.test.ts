@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
-import type { authClient as AuthClient } from '@/core/session/authClient';
+import type { authClient as AuthClient } from './authClient';
 
 jest.mock('@/core/config', () => ({ API_URL: 'https://api.test/api', BASE_PATH: '/api/auth' }));
 // The client names the app to the service by its link scheme, which stands in the manifest of a real build.
@@ -28,7 +28,7 @@ const answer = (body: unknown, init?: ResponseInit) => new Response(JSON.stringi
 let readSession = (): Response => answer(null);
 const requested: string[] = [];
 jest.spyOn(globalThis, 'fetch').mockImplementation(async (input) => {
-  const url = input instanceof Request ? input.url : input.toString();
+  const { url } = new Request(input);
   requested.push(url);
   if (url.endsWith('/get-session')) return readSession();
   const headers = { 'Set-Cookie': 'better-auth.session_token=abc; Path=/; HttpOnly' };
@@ -36,7 +36,7 @@ jest.spyOn(globalThis, 'fetch').mockImplementation(async (input) => {
 });
 
 // Loaded last: the client keeps the `fetch` that it finds.
-const { authClient } = jest.requireActual<{ authClient: typeof AuthClient }>('@/core/session/authClient');
+const { authClient } = jest.requireActual<{ authClient: typeof AuthClient }>('./authClient');
 
 // The client lets go of an unused session a second later, for which no test has to wait.
 beforeEach(() => jest.useFakeTimers());

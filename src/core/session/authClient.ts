@@ -3,8 +3,8 @@ import { inferAdditionalFields, oneTimeTokenClient, usernameClient } from 'bette
 import { createAuthClient } from 'better-auth/react';
 import { API_URL, BASE_PATH } from '@/core/config';
 import { captureExpectedMobileDiagnostic } from '@/core/errors/startup';
-import { createResilientAuthStorage } from '@/core/session/resilientStorage';
 import { secureStore } from '@/platform/secure-store';
+import { createResilientAuthStorage } from './resilientStorage';
 
 const storage = createResilientAuthStorage(secureStore, (operation, error) =>
   captureExpectedMobileDiagnostic('secure_store_unavailable', {

@@ -1,5 +1,5 @@
-import type { useAuthStore } from '@/core/session/authStore';
 import { keyValueStore } from '@/platform/key-value-store';
+import type { useAuthStore } from './authStore';
 
 const session = { id: 's1', userId: 'u1', token: 'secret', expiresAt: '2030-01-01', updatedAt: '2026-01-01' };
 const user = { id: 'u1', name: 'Mina', language: 'en', createdAt: '2026-01-01' };
@@ -11,7 +11,7 @@ function startApp() {
   let store: typeof useAuthStore | undefined;
   jest.isolateModules(() => {
     jest.doMock('@/platform/key-value-store', () => ({ keyValueStore }));
-    ({ useAuthStore: store } = require('@/core/session/authStore') as Module);
+    ({ useAuthStore: store } = require('./authStore') as Module);
   });
   return store!;
 }

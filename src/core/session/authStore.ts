@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
-import type { SessionRecord, SessionUser } from '@/core/session/types';
 import { createPersistOptions } from '@/core/storage/persistedStore';
+import type { SessionRecord, SessionUser } from './types';
 
 type AuthState = {
   session: SessionRecord | null;

@@ -1,4 +1,4 @@
-import { createResilientAuthStorage } from '@/core/session/resilientStorage';
+import { createResilientAuthStorage } from './resilientStorage';
 
 function createStore() {
   const values = new Map<string, string>();

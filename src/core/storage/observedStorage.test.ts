@@ -1,6 +1,6 @@
-import { observeKeyValueStorage } from '@/core/storage/observedStorage';
 import { crashReporter } from '@/platform/crash-reporter';
 import { keyValueStore } from '@/platform/key-value-store';
+import { observeKeyValueStorage } from './observedStorage';
 
 const captureException = jest.spyOn(crashReporter, 'captureException').mockReturnValue();
 

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
-import { createPersistOptions } from '@/core/storage/persistedStore';
 import { keyValueStore } from '@/platform/key-value-store';
+import { createPersistOptions } from './persistedStore';
 
 const createThemeStore = () =>
   create<{ mode: string }>()(persist(() => ({ mode: 'light' }), createPersistOptions('theme-storage')));

@@ -1,5 +1,5 @@
 import type { PersistOptions, PersistStorage, StorageValue } from 'zustand/middleware';
-import { observedStorage } from '@/core/storage/observedStorage';
+import { observedStorage } from './observedStorage';
 
 export const CURRENT_PERSISTED_STORE_VERSION = 0;
 

@@ -1,9 +1,5 @@
-import { collectionSyncViewKey, type CollectionSyncFilters } from '@/domain/collection/filters';
-import {
-  collectionSyncOrderKey,
-  compareCollectionSyncKeys,
-  type SortableCollectionEntry,
-} from '@/domain/collection/orderKey';
+import { collectionSyncViewKey, type CollectionSyncFilters } from './filters';
+import { collectionSyncOrderKey, compareCollectionSyncKeys, type SortableCollectionEntry } from './orderKey';
 
 test.each<[string, CollectionSyncFilters, string]>([
   [

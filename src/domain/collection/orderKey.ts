@@ -1,4 +1,4 @@
-import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
+import { DEFAULT_COLLECTION_SORT } from './filters';
 
 interface Named {
   name: string;

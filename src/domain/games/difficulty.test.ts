@@ -3,7 +3,7 @@ import {
   choiceCountForGameDifficulty,
   resolveGameDifficultySequence,
   type GameDifficultyConfig,
-} from '@/domain/games/difficulty';
+} from './difficulty';
 
 const config: GameDifficultyConfig = {
   baselineDifficulty: 'start',

@@ -1,11 +1,8 @@
-import { registerDeviceSchema } from '@/domain/schemas/device';
-import {
-  notificationPreferencesSchema,
-  updateNotificationPreferencesSchema,
-} from '@/domain/schemas/notificationPreferences';
-import { updateProfileSchema, updateProfileStansSchema } from '@/domain/schemas/profile';
-import { getOutcome, letters, uuids, type SchemaCase } from '@/domain/schemas/testing';
-import { filterUserSchema } from '@/domain/schemas/user';
+import { registerDeviceSchema } from './device';
+import { notificationPreferencesSchema, updateNotificationPreferencesSchema } from './notificationPreferences';
+import { updateProfileSchema, updateProfileStansSchema } from './profile';
+import { getOutcome, letters, uuids, type SchemaCase } from './schemaCase.testing';
+import { filterUserSchema } from './user';
 
 test.each<SchemaCase>([
   ['a profile is trimmed', updateProfileSchema, { bio: ' hi ', country: ' kr ' }, { bio: 'hi', country: 'KR' }],

@@ -1,10 +1,10 @@
 import { z } from 'zod';
 
 import { albumsSortFields } from '@/domain/enums/sorting';
-import { catalogueFilterFields, fromArtistIds, readOnlyFields } from '@/domain/schemas/catalogueFields';
-import { dateText, imageKey, requiredText, uuidList, zPublicId } from '@/domain/schemas/fields';
-import { expectedProposalRevisionSchema } from '@/domain/schemas/proposalRevision';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+import { catalogueFilterFields, fromArtistIds, readOnlyFields } from './catalogueFields';
+import { dateText, imageKey, requiredText, uuidList, zPublicId } from './fields';
+import { expectedProposalRevisionSchema } from './proposalRevision';
+import { createToUpdate } from './updateForm';
 
 export const createAlbumVersionSchema = z.object({
   /** Absent or null for a version that does not exist yet. */

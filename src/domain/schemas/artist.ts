@@ -1,10 +1,10 @@
 import { z } from 'zod';
 
-import { aliases, anySortField, catalogueFilterFields, readOnlyFields } from '@/domain/schemas/catalogueFields';
-import { dateText, imageKey, requiredText, textUpTo, uuidList, zPublicId } from '@/domain/schemas/fields';
-import { proposalRevisionSchema } from '@/domain/schemas/proposalRevision';
-import { flagParameter, queryArraySchema } from '@/domain/schemas/queryFields';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+import { aliases, anySortField, catalogueFilterFields, readOnlyFields } from './catalogueFields';
+import { dateText, imageKey, requiredText, textUpTo, uuidList, zPublicId } from './fields';
+import { proposalRevisionSchema } from './proposalRevision';
+import { flagParameter, queryArraySchema } from './queryFields';
+import { createToUpdate } from './updateForm';
 
 export const createArtistSchema = z.object({
   name: requiredText(128, 'Name'),

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
-import { requiredText, textUpTo, uuidList } from '@/domain/schemas/fields';
-import { createToPatch } from '@/domain/schemas/updateForm';
+import { requiredText, textUpTo, uuidList } from './fields';
+import { createToPatch } from './updateForm';
 
 /** The most photocards that go into a binder in one step. */
 export const MAX_BINDER_BULK_SELECTION = 100;

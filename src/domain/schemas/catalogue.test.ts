@@ -1,13 +1,8 @@
-import {
-  createAlbumSchema,
-  filterAlbumSchema,
-  setAlbumPossessionQuantitySchema,
-  updateAlbumSchema,
-} from '@/domain/schemas/album';
-import { createArtistSchema, updateArtistProposalSchema } from '@/domain/schemas/artist';
-import { createLabelSchema, updateLabelSchema } from '@/domain/schemas/label';
-import { createMemberSchema, memberBirthdaysSchema, updateMemberSchema } from '@/domain/schemas/member';
-import { getOutcome, letters, uuid, uuids, type SchemaCase } from '@/domain/schemas/testing';
+import { createAlbumSchema, filterAlbumSchema, setAlbumPossessionQuantitySchema, updateAlbumSchema } from './album';
+import { createArtistSchema, updateArtistProposalSchema } from './artist';
+import { createLabelSchema, updateLabelSchema } from './label';
+import { createMemberSchema, memberBirthdaysSchema, updateMemberSchema } from './member';
+import { getOutcome, letters, uuid, uuids, type SchemaCase } from './schemaCase.testing';
 
 const named = { name: 'Lumi', publicId: 'lumi', imageKey: 'tmp/lumi' };
 const album = { ...named, releaseDate: '2024-02-29', type: 'EP' };

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
 import { Proposal } from '@/domain/enums/proposals';
-import { textUpTo, trimmedString } from '@/domain/schemas/fields';
-import { includeProposedFilterSchema, proposalFilterSchema, sortOrderSchema } from '@/domain/schemas/queryFields';
+import { textUpTo, trimmedString } from './fields';
+import { includeProposedFilterSchema, proposalFilterSchema, sortOrderSchema } from './queryFields';
 
 /** Fields that only the service sets. Clients may send back what they read, so they are accepted. */
 export const readOnlyFields = {

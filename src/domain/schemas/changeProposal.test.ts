@@ -1,6 +1,6 @@
-import { createChangeProposalSchema, normalizeChangeProposalPayload } from '@/domain/schemas/changeProposal';
-import { getOutcome, letters, uuid, type SchemaCase } from '@/domain/schemas/testing';
-import { photocardProposalEditQuerySchema, userProposalListQuerySchema } from '@/domain/schemas/userProposal';
+import { createChangeProposalSchema, normalizeChangeProposalPayload } from './changeProposal';
+import { getOutcome, letters, uuid, type SchemaCase } from './schemaCase.testing';
+import { photocardProposalEditQuerySchema, userProposalListQuerySchema } from './userProposal';
 
 const change = (entityType: string, proposedPayload: unknown, entityId = uuid()) => ({
   entityType,

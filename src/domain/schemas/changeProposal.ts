@@ -2,12 +2,12 @@ import { z } from 'zod';
 
 import { PhotocardType } from '@/domain/enums/photocards';
 import { changeProposalEntityTypes, type ChangeProposalEntityType } from '@/domain/enums/proposals';
-import { createAlbumSchema } from '@/domain/schemas/album';
-import { createArtistSchema } from '@/domain/schemas/artist';
-import { createLabelSchema } from '@/domain/schemas/label';
-import { createMemberSchema } from '@/domain/schemas/member';
-import { photocardChangeForm, versoImageKey } from '@/domain/schemas/photocard';
-import { createToPatch } from '@/domain/schemas/updateForm';
+import { createAlbumSchema } from './album';
+import { createArtistSchema } from './artist';
+import { createLabelSchema } from './label';
+import { createMemberSchema } from './member';
+import { photocardChangeForm, versoImageKey } from './photocard';
+import { createToPatch } from './updateForm';
 
 /** A payload holds only the fields that change, so an unknown one is refused instead of lost. */
 function payloadOf<Shape extends z.ZodRawShape>(changes: z.ZodObject<Shape>) {

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { trimmedNonEmptyString, uuidList } from '@/domain/schemas/fields';
+import { trimmedNonEmptyString, uuidList } from './fields';
 
 const withoutRepeats = (ids: string[]) => [...new Set(ids)];
 

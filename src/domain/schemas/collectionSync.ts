@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { cardStatusValues, listUserPhotocardsSchema } from '@/domain/schemas/userPhotocard';
+import { cardStatusValues, listUserPhotocardsSchema } from './userPhotocard';
 
 /** Asks for one view of a collection. Strict: a filter that the service overlooked would fill the view wrongly. */
 export const collectionSyncRequestSchema = z.strictObject({

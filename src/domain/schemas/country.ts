@@ -1,5 +1,5 @@
 import { isIsoCountryCode, isTradingCountryCode, normalizeIsoCountryCode } from '@/domain/countries';
-import { trimmedString } from '@/domain/schemas/fields';
+import { trimmedString } from './fields';
 
 const countryCode = trimmedString.transform(normalizeIsoCountryCode);
 

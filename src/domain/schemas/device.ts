@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { trimmedNonEmptyString } from '@/domain/schemas/fields';
+import { trimmedNonEmptyString } from './fields';
 
 /** Registers a device for push notifications. */
 export const registerDeviceSchema = z.object({

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 import { feedbackTicketStatuses, feedbackTicketTypes } from '@/domain/enums/feedback';
-import { trimmedNonEmptyString } from '@/domain/schemas/fields';
+import { trimmedNonEmptyString } from './fields';
 
 const content = trimmedNonEmptyString().max(2000);
 

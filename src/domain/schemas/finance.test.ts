@@ -1,14 +1,7 @@
-import {
-  createFinanceCategorySchema,
-  listFinanceCategorySchema,
-  updateFinanceCategorySchema,
-} from '@/domain/schemas/financeCategory';
-import { createFinanceEntrySchema, updateFinanceEntrySchema } from '@/domain/schemas/financeEntry';
-import {
-  createFinanceRecurringRuleSchema,
-  updateFinanceRecurringRuleSchema,
-} from '@/domain/schemas/financeRecurringRule';
-import { getOutcome, uuid, type SchemaCase } from '@/domain/schemas/testing';
+import { createFinanceCategorySchema, listFinanceCategorySchema, updateFinanceCategorySchema } from './financeCategory';
+import { createFinanceEntrySchema, updateFinanceEntrySchema } from './financeEntry';
+import { createFinanceRecurringRuleSchema, updateFinanceRecurringRuleSchema } from './financeRecurringRule';
+import { getOutcome, uuid, type SchemaCase } from './schemaCase.testing';
 
 const entry = { amount: '12', categoryId: uuid(), date: '2024-03-05' };
 const rule = { amount: '12', categoryId: uuid(), dayOfMonth: 31, startsAt: '2024-03-05', frequency: 'monthly' };

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
-import { trimmedNonEmptyString, trimmedString } from '@/domain/schemas/fields';
-import { archivableListSchema, financeEntryTypeSchema, recordTimes } from '@/domain/schemas/financeFields';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+import { trimmedNonEmptyString, trimmedString } from './fields';
+import { archivableListSchema, financeEntryTypeSchema, recordTimes } from './financeFields';
+import { createToUpdate } from './updateForm';
 
 const placement = {
   parentCategoryId: z.uuid().nullish(),

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { dateText, trimmedString } from '@/domain/schemas/fields';
+import { dateText, trimmedString } from './fields';
 import {
   currency,
   financeEntrySourceSchema,
@@ -9,10 +9,10 @@ import {
   recordTimes,
   storedAmount,
   typedAmount,
-} from '@/domain/schemas/financeFields';
-import { paginationSchema } from '@/domain/schemas/pagination';
-import { flagParameter } from '@/domain/schemas/queryFields';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+} from './financeFields';
+import { paginationSchema } from './pagination';
+import { flagParameter } from './queryFields';
+import { createToUpdate } from './updateForm';
 
 /** Names an entry or its origin in another system. */
 const outsideName = trimmedString.max(255);

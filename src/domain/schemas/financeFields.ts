@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
 import { FINANCE_ENTRY_SOURCES, FINANCE_ENTRY_TYPES, FINANCE_RECURRING_FREQUENCIES } from '@/domain/enums/finance';
-import { trimmedString } from '@/domain/schemas/fields';
-import { flagParameter } from '@/domain/schemas/queryFields';
+import { trimmedString } from './fields';
+import { flagParameter } from './queryFields';
 
 export const financeEntryTypeSchema = z.enum(FINANCE_ENTRY_TYPES);
 export const financeEntrySourceSchema = z.enum(FINANCE_ENTRY_SOURCES);

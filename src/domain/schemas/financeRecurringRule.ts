@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { dateText } from '@/domain/schemas/fields';
+import { dateText } from './fields';
 import {
   archivableListSchema,
   currency,
@@ -10,8 +10,8 @@ import {
   recordTimes,
   storedAmount,
   typedAmount,
-} from '@/domain/schemas/financeFields';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+} from './financeFields';
+import { createToUpdate } from './updateForm';
 
 export const financeRecurringRuleSchema = z.object({
   id: z.uuid(),

@@ -1,9 +1,9 @@
 import { z } from 'zod';
 
-import { anySortField, catalogueFilterFields } from '@/domain/schemas/catalogueFields';
-import { imageKey, requiredText, zPublicId } from '@/domain/schemas/fields';
-import { proposalRevisionSchema } from '@/domain/schemas/proposalRevision';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+import { anySortField, catalogueFilterFields } from './catalogueFields';
+import { imageKey, requiredText, zPublicId } from './fields';
+import { proposalRevisionSchema } from './proposalRevision';
+import { createToUpdate } from './updateForm';
 
 export const createLabelSchema = z.object({
   name: requiredText(128, 'Name'),

@@ -3,13 +3,9 @@ import {
   createBinderSchema,
   updateBinderPageSchema,
   updateBinderSettingsSchema,
-} from '@/domain/schemas/binder';
-import {
-  addGoalWantedCardsSchema,
-  saveCollectionGoalSchema,
-  updateCollectionGoalSchema,
-} from '@/domain/schemas/collectionGoal';
-import { getOutcome, letters, uuid, uuids, type SchemaCase } from '@/domain/schemas/testing';
+} from './binder';
+import { addGoalWantedCardsSchema, saveCollectionGoalSchema, updateCollectionGoalSchema } from './collectionGoal';
+import { getOutcome, letters, uuid, uuids, type SchemaCase } from './schemaCase.testing';
 
 const binder = { name: 'Favourites' };
 const wrongFormat = 'gridRows: Unsupported binder format';

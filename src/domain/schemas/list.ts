@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
-import { requiredText, textUpTo } from '@/domain/schemas/fields';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+import { requiredText, textUpTo } from './fields';
+import { createToUpdate } from './updateForm';
 
 export const createListSchema = z.object({
   name: requiredText(64, 'Name'),

@@ -1,11 +1,11 @@
 import { z } from 'zod';
 
 import { membersSortFields } from '@/domain/enums/sorting';
-import { aliases, catalogueFilterFields, fromArtistIds } from '@/domain/schemas/catalogueFields';
-import { dateText, imageKey, requiredText, textUpTo, zPublicId } from '@/domain/schemas/fields';
-import { proposalRevisionSchema } from '@/domain/schemas/proposalRevision';
-import { numberParameter } from '@/domain/schemas/queryFields';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+import { aliases, catalogueFilterFields, fromArtistIds } from './catalogueFields';
+import { dateText, imageKey, requiredText, textUpTo, zPublicId } from './fields';
+import { proposalRevisionSchema } from './proposalRevision';
+import { numberParameter } from './queryFields';
+import { createToUpdate } from './updateForm';
 
 const memberAffiliationSchema = z.object({
   artistId: z.uuid(),

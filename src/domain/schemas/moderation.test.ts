@@ -2,16 +2,12 @@ import {
   createFeedbackTicketSchema,
   replyFeedbackTicketSchema,
   updateFeedbackTicketStatusSchema,
-} from '@/domain/schemas/feedbackTicket';
-import { entityReportActionSchema } from '@/domain/schemas/moderationAction';
-import {
-  changeProposalDecisionSchema,
-  moderationDecisionSchema,
-  reportDecisionSchema,
-} from '@/domain/schemas/moderationDecision';
-import { filterAdminModerationInboxSchema } from '@/domain/schemas/moderationInbox';
-import { createPhotocardReportSchema, createUserReportSchema } from '@/domain/schemas/report';
-import { getOutcome, letters, uuid, type SchemaCase } from '@/domain/schemas/testing';
+} from './feedbackTicket';
+import { entityReportActionSchema } from './moderationAction';
+import { changeProposalDecisionSchema, moderationDecisionSchema, reportDecisionSchema } from './moderationDecision';
+import { filterAdminModerationInboxSchema } from './moderationInbox';
+import { createPhotocardReportSchema, createUserReportSchema } from './report';
+import { getOutcome, letters, uuid, type SchemaCase } from './schemaCase.testing';
 
 const cardReport = { photocardId: uuid(), reason: 'duplicate' };
 const userReport = { reportedUserId: uuid(), reason: 'impersonation' };

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
 import { moderationRejectionReasonCodes, reportDismissalCodes } from '@/domain/enums/moderation';
-import { trimmedNonEmptyString } from '@/domain/schemas/fields';
-import { expectedProposalRevisionSchema } from '@/domain/schemas/proposalRevision';
+import { trimmedNonEmptyString } from './fields';
+import { expectedProposalRevisionSchema } from './proposalRevision';
 
 export const moderationRejectionReasonCodeSchema = z.enum(moderationRejectionReasonCodes);
 export const reportDismissalCodeSchema = z.enum(reportDismissalCodes);

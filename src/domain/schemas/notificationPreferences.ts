@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { createToPatch } from '@/domain/schemas/updateForm';
+import { createToPatch } from './updateForm';
 
 export const notificationPreferencesSchema = z.object({
   notificationsEnabled: z.boolean().default(true),

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
-import { trimmedString } from '@/domain/schemas/fields';
-import { numberParameter } from '@/domain/schemas/queryFields';
+import { trimmedString } from './fields';
+import { numberParameter } from './queryFields';
 
 export const pageSizeParameter = numberParameter(z.int().min(1).max(100));
 

@@ -2,10 +2,10 @@ import { z } from 'zod';
 
 import { PhotocardType } from '@/domain/enums/photocards';
 import { Proposal } from '@/domain/enums/proposals';
-import { tooLong, uuidList } from '@/domain/schemas/fields';
-import { expectedProposalRevisionSchema } from '@/domain/schemas/proposalRevision';
-import { flagParameter, looseFlagParameter, queryArraySchema, sortOrderSchema } from '@/domain/schemas/queryFields';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+import { tooLong, uuidList } from './fields';
+import { expectedProposalRevisionSchema } from './proposalRevision';
+import { flagParameter, looseFlagParameter, queryArraySchema, sortOrderSchema } from './queryFields';
+import { createToUpdate } from './updateForm';
 
 export const versoImageKey = (message?: string) => z.string().min(1).max(255, message);
 

@@ -2,8 +2,8 @@ import { z } from 'zod';
 
 import { CARD_STATUS } from '@/domain/enums/photocards';
 import { ARTIST_MEMBER_SORT_OPTIONS, HOME_SORT_OPTIONS } from '@/domain/enums/sorting';
-import { trimmedNonEmptyString, uuidList } from '@/domain/schemas/fields';
-import { numberParameter } from '@/domain/schemas/queryFields';
+import { trimmedNonEmptyString, uuidList } from './fields';
+import { numberParameter } from './queryFields';
 
 const query = trimmedNonEmptyString().max(100);
 

@@ -1,18 +1,18 @@
-import { collectionSyncRequestSchema } from '@/domain/schemas/collectionSync';
-import { createPhotocardSchema, updatePhotocardSchema } from '@/domain/schemas/photocard';
+import { collectionSyncRequestSchema } from './collectionSync';
+import { createPhotocardSchema, updatePhotocardSchema } from './photocard';
 import {
   fetchPhotocardsBatchSchema,
   fetchPhotocardsByContextSchemaV3,
   photocardContextSchema,
-} from '@/domain/schemas/photocardContext';
-import { createPobSchema, updatePobProposalSchema } from '@/domain/schemas/pob';
-import { getOutcome, letters, uuid, uuids, type SchemaCase } from '@/domain/schemas/testing';
+} from './photocardContext';
+import { createPobSchema, updatePobProposalSchema } from './pob';
+import { getOutcome, letters, uuid, uuids, type SchemaCase } from './schemaCase.testing';
 import {
   getUserPhotocardStatusesBatchSchema,
   listUserPhotocardsSchema,
   setUserPhotocardQuantitySchema,
-} from '@/domain/schemas/userPhotocard';
-import { replaceVersoImageSchema, versoSearchSchema } from '@/domain/schemas/verso';
+} from './userPhotocard';
+import { replaceVersoImageSchema, versoSearchSchema } from './verso';
 
 const albumContext = { type: 'album', albumId: uuid() };
 const homeContext = { type: 'home', sort: 'recent' };

@@ -1,9 +1,9 @@
 import { z } from 'zod';
 
-import { textUpTo, trimmedString } from '@/domain/schemas/fields';
-import { proposalRevisionSchema } from '@/domain/schemas/proposalRevision';
-import { includeProposedFilterSchema } from '@/domain/schemas/queryFields';
-import { createToUpdate } from '@/domain/schemas/updateForm';
+import { textUpTo, trimmedString } from './fields';
+import { proposalRevisionSchema } from './proposalRevision';
+import { includeProposedFilterSchema } from './queryFields';
+import { createToUpdate } from './updateForm';
 
 /** A pre-order benefit: a shop's bonus to which photocards belong. */
 export const createPobSchema = z.object({

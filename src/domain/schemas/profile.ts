@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
-import { optionalIsoCountryCodeSchema } from '@/domain/schemas/country';
-import { trimmedString, uuidList } from '@/domain/schemas/fields';
+import { optionalIsoCountryCodeSchema } from './country';
+import { trimmedString, uuidList } from './fields';
 
 /** The complete list of a collector's favourites, in their order. */
 const favouriteIds = uuidList(1000);

@@ -1,5 +1,5 @@
-import { createPromotionSchema, updatePromotionSchema } from '@/domain/schemas/promotion';
-import { getOutcome, uuid, type SchemaCase } from '@/domain/schemas/testing';
+import { createPromotionSchema, updatePromotionSchema } from './promotion';
+import { getOutcome, uuid, type SchemaCase } from './schemaCase.testing';
 
 const period = { startAt: '2024-03-05T00:00:00Z', endAt: '2024-03-06T00:00:00+09:00' };
 const outside = { ...period, label: 'Pop-up', imageUrl: 'https://cdn.test/a.png', targetUrl: 'https://shop.test' };

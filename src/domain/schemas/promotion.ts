@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
-import { timeText, trimmedNonEmptyString, trimmedString } from '@/domain/schemas/fields';
-import { looseFlagParameter, numberParameter } from '@/domain/schemas/queryFields';
+import { timeText, trimmedNonEmptyString, trimmedString } from './fields';
+import { looseFlagParameter, numberParameter } from './queryFields';
 
 /** Promotions lead to an artist, to an album, or out of the catalogue. */
 export const promotionTargetTypes = [

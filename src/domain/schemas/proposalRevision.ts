@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { numberParameter } from '@/domain/schemas/queryFields';
+import { numberParameter } from './queryFields';
 
 /**
  * The service counts the revisions of every proposal. An update names the one that its author has seen,

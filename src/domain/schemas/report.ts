@@ -6,7 +6,7 @@ import {
   photocardReportReasons,
   userReportReasons,
 } from '@/domain/enums/reports';
-import { trimmedString } from '@/domain/schemas/fields';
+import { trimmedString } from './fields';
 
 export const reportComment = trimmedString.max(1000);
 

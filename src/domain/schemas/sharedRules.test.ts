@@ -1,10 +1,10 @@
 import { z } from 'zod';
 
-import { dateText, timeText, zPublicId } from '@/domain/schemas/fields';
-import { paginationSchema } from '@/domain/schemas/pagination';
-import { expectedProposalRevisionQuerySchema } from '@/domain/schemas/proposalRevision';
-import { includeProposedFilterSchema, looseFlagParameter, queryArraySchema } from '@/domain/schemas/queryFields';
-import { getOutcome, letters, uuid, uuids, type SchemaCase } from '@/domain/schemas/testing';
+import { dateText, timeText, zPublicId } from './fields';
+import { paginationSchema } from './pagination';
+import { expectedProposalRevisionQuerySchema } from './proposalRevision';
+import { includeProposedFilterSchema, looseFlagParameter, queryArraySchema } from './queryFields';
+import { getOutcome, letters, uuid, uuids, type SchemaCase } from './schemaCase.testing';
 
 const publicId = z.object({ id: zPublicId });
 const day = z.object({ on: dateText });

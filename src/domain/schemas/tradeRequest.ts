@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
-import { uuidList } from '@/domain/schemas/fields';
-import { numberParameter } from '@/domain/schemas/queryFields';
+import { uuidList } from './fields';
+import { numberParameter } from './queryFields';
 
 const tradeItemSchema = z.object({
   /** The collector who gives the card. */

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
 import { userReportReasons } from '@/domain/enums/reports';
-import { trimmedString } from '@/domain/schemas/fields';
-import { reportComment } from '@/domain/schemas/report';
+import { trimmedString } from './fields';
+import { reportComment } from './report';
 
 /** What one side tells the service about a trade; the other side never sees it. */
 export const privateTradeFeedbackSchema = z

@@ -1,15 +1,15 @@
 import { TRADING_TERMS_VERSION } from '@/domain/legal';
-import { getOutcome, letters, uuid, type SchemaCase } from '@/domain/schemas/testing';
+import { getOutcome, letters, uuid, type SchemaCase } from './schemaCase.testing';
 import {
   acceptTradeRequestSchema,
   counterTradeRequestSchema,
   createTradeRequestSchema,
   listTradeRequestsSchema,
   releaseMatchingPausesSchema,
-} from '@/domain/schemas/tradeRequest';
-import { privateTradeFeedbackSchema, reportTradeRequestSchema } from '@/domain/schemas/tradeSafety';
-import { listTradingMatchesSchema, tradingCandidateLotPageQuerySchema } from '@/domain/schemas/tradingMatches';
-import { activateTradingSchema, updateTradingSettingsSchema } from '@/domain/schemas/tradingSettings';
+} from './tradeRequest';
+import { privateTradeFeedbackSchema, reportTradeRequestSchema } from './tradeSafety';
+import { listTradingMatchesSchema, tradingCandidateLotPageQuerySchema } from './tradingMatches';
+import { activateTradingSchema, updateTradingSettingsSchema } from './tradingSettings';
 
 const activation = { adultAttested: true, countryCode: 'KR', reach: 'region', termsVersion: TRADING_TERMS_VERSION };
 const item = { ownerId: uuid(1), photocardId: uuid(2), quantity: 100 };

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { numberParameter } from '@/domain/schemas/queryFields';
+import { numberParameter } from './queryFields';
 
 /** What the previous page gave; absent for the first page. */
 const cursor = z.string().max(500).optional();

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 import { TRADING_TERMS_VERSION } from '@/domain/legal';
-import { tradingCountryCodeSchema } from '@/domain/schemas/country';
+import { tradingCountryCodeSchema } from './country';
 
 /** How far away a collector's trading partners may live. */
 export const tradingReachSchema = z.enum(['country', 'region', 'worldwide']);

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-import { replacedImageKey } from '@/domain/schemas/fields';
+import { replacedImageKey } from './fields';
 
 type UpdateField<Name, Rule extends z.core.SomeType> = z.ZodOptional<
   Name extends 'imageKey' ? typeof replacedImageKey : Rule

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
 import { Role } from '@/domain/roles';
-import { paginationSchema } from '@/domain/schemas/pagination';
-import { flagParameter } from '@/domain/schemas/queryFields';
+import { paginationSchema } from './pagination';
+import { flagParameter } from './queryFields';
 
 export const filterUserSchema = paginationSchema.extend({
   role: z.enum(Role).optional(),

@@ -3,8 +3,8 @@ import { z } from 'zod';
 import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
 import { ALL_CARD_STATUSES } from '@/domain/enums/photocards';
 import { USER_PHOTOCARD_SORT_OPTIONS } from '@/domain/enums/sorting';
-import { trimmedString, uuidList } from '@/domain/schemas/fields';
-import { numberParameter, queryArraySchema } from '@/domain/schemas/queryFields';
+import { trimmedString, uuidList } from './fields';
+import { numberParameter, queryArraySchema } from './queryFields';
 
 export const cardStatusValues = ALL_CARD_STATUSES;
 

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 
 import { userProposalStatuses } from '@/domain/enums/proposals';
-import { paginationSchema } from '@/domain/schemas/pagination';
-import { proposalRevisionQueryValueSchema } from '@/domain/schemas/proposalRevision';
+import { paginationSchema } from './pagination';
+import { proposalRevisionQueryValueSchema } from './proposalRevision';
 
 /** The query of a collector's own proposals. */
 export const userProposalListQuerySchema = paginationSchema.extend({

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
-import { trimmedString, uuidList } from '@/domain/schemas/fields';
-import { pageSizeParameter, paginationSchema } from '@/domain/schemas/pagination';
+import { trimmedString, uuidList } from './fields';
+import { pageSizeParameter, paginationSchema } from './pagination';
 
 /** A verso is the back image that several photocards may share. */
 export const versoSearchSchema = paginationSchema.extend({

@@ -53,14 +53,21 @@ function Headline({ isTight }: { isTight: boolean }) {
   );
 }
 
-function Connecting() {
+/** Parts the providers from the e-mail. While one of them is opening, it says so in the same room. */
+function Divider({ isConnecting }: { isConnecting: boolean }) {
   const { t } = useAppTranslation();
   return (
-    <XStack role="status" items="center" justify="center" gap="2">
-      <Spinner size="small" color="textMuted" />
-      <SizableText fontSize="3" color="textMuted">
-        {t('auth.entry.connecting')}
-      </SizableText>
+    <XStack role="status" minH={20} items="center" justify="center" gap="2">
+      {isConnecting ? (
+        <>
+          <Spinner size="small" color="textMuted" />
+          <SizableText fontSize="3" lineHeight="18px" color="textMuted">
+            {t('auth.entry.connecting')}
+          </SizableText>
+        </>
+      ) : (
+        <Separator borderColor="borderMuted" />
+      )}
     </XStack>
   );
 }
@@ -100,7 +107,7 @@ export function AuthEntryActions() {
           loadingProvider={loadingProvider}
           lastMethod={lastMethod}
         />
-        <Separator borderColor="borderMuted" />
+        <Divider isConnecting={loadingProvider !== null} />
         <LastLoginMethodBadge isShown={lastMethod === 'email'}>
           <Button
             size="lg"
@@ -115,7 +122,6 @@ export function AuthEntryActions() {
         <TextLink lead={t('auth.entry.existingMember')} onPress={() => navigate(routes.login())}>
           {t('auth.entry.signIn')}
         </TextLink>
-        {loadingProvider && <Connecting />}
       </YStack>
       <LegalLine />
     </AuthLayout>

@@ -16,7 +16,19 @@ export function LastLoginMethodBadge({ isShown, children }: LastLoginMethodBadge
     <YStack position="relative">
       {children}
       {isShown && (
-        <YStack position="absolute" t={-10} r="4" z={1} px="2" rounded={100} bg="primary" pointerEvents="none">
+        <YStack
+          position="absolute"
+          t={-12}
+          r="4"
+          z={1}
+          px="2"
+          rounded={100}
+          // Sets it off from a button of the same colour.
+          borderWidth={2}
+          borderColor="primaryText"
+          bg="primary"
+          pointerEvents="none"
+        >
           <SizableText fontSize="1" lineHeight="20px" fontWeight="700" color="primaryText">
             {t('auth.login.lastUsed')}
           </SizableText>

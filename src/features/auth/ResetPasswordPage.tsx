@@ -1,4 +1,4 @@
-import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
@@ -32,7 +32,7 @@ export function ResetPasswordPage() {
     setIsResetting(true);
     try {
       await resetPassword(password, token);
-      router.replace(routes.login() as Href);
+      router.replace(routes.login());
     } catch (error) {
       setMessage(getPasswordResetErrorText(error, t));
     } finally {

@@ -1,4 +1,4 @@
-import { type Href, router, usePathname } from 'expo-router';
+import { usePathname, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { Platform } from 'react-native';
 
@@ -39,11 +39,12 @@ export function takeIncomingPath(path: string, isInitial: boolean): string | nul
 
 /** Stands in the layout of the signed-in pages: that it mounts means that the guard has opened. */
 export function useOpenNewAccount(): void {
+  const router = useRouter();
   const pathname = usePathname();
   const openRemembered = useEffectEvent(() => {
     const isExpected = rememberedAt !== undefined && Date.now() - rememberedAt < VALID_MS;
     rememberedAt = undefined;
-    if (isExpected && pathname !== routes.usernameSetup()) router.replace(NEW_ACCOUNT_PATH as Href);
+    if (isExpected && pathname !== routes.usernameSetup()) router.replace(NEW_ACCOUNT_PATH);
   });
   useEffect(() => openRemembered(), []);
 }

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import Bell from 'lucide-react-native/icons/bell';
 import Laptop from 'lucide-react-native/icons/laptop';
@@ -27,7 +27,7 @@ import { ThemeToggle } from './ThemeToggle';
 import { useLanguagePreference } from './useLanguagePreference';
 import { useLegalPages } from './useLegalPages';
 
-const open = (path: string) => () => router.push(path as Href);
+const open = (path: string) => () => router.push(path);
 
 /** The way into everything about the account, the app's look and language, and help. */
 export function SettingsPage() {

@@ -2,7 +2,7 @@ import { MARKETING_SITE_URL } from '@/core/config';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
-import { openOutsideLink } from '@/platform/outside-links';
+import { openPageOverApp } from '@/platform/outside-links';
 import { useToast } from '@/ui/toast/useToast';
 
 /** Opens the legal pages of the public web site. */
@@ -13,7 +13,7 @@ export function useLegalPages() {
   const openLegalPage = (path: string) =>
     handleAsyncAction(async () => {
       try {
-        await openOutsideLink(buildLegalUrl(MARKETING_SITE_URL, path));
+        await openPageOverApp(buildLegalUrl(MARKETING_SITE_URL, path));
       } catch (error) {
         toast.alert({ title: t('errors.title'), message: t('errors.default'), preset: 'error' });
         throw error;

@@ -1,9 +1,22 @@
+import type { FontFamilyDefinition } from 'expo-font';
+
 /**
  * Latin, Greek and Cyrillic of the faces that the phone uses. The first screen waits for them, and so they have less than
  * a quarter of the size. Made with fontTools:
  * pyftsubset FACE.ttf --unicodes=U+0000-052F,U+1E00-1EFF,U+2000-27BF --layout-features+=tnum,case --name-IDs='*' --flavor=woff2
  */
-export const faces = {
-  Inter: require('./Inter-Medium.woff2'),
-  InterBold: require('./Inter-Bold.woff2'),
-};
+const medium = require('./Inter-Medium.woff2');
+const bold = require('./Inter-Bold.woff2');
+
+/** One family with both weights: the browser picks the right face by itself and never smears a bold one. */
+export const faces: FontFamilyDefinition[] = [
+  {
+    fontFamily: 'Inter',
+    fontDefinitions: [
+      { path: medium, weight: 500 },
+      { path: bold, weight: 700 },
+    ],
+  },
+  // For texts that name the phone's bold family.
+  { fontFamily: 'InterBold', fontDefinitions: [{ path: bold }] },
+];

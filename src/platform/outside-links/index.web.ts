@@ -4,3 +4,6 @@ import { checkOutsideLink } from './outsideLink';
 export async function openOutsideLink(url: string): Promise<void> {
   window.open(checkOutsideLink(url), '_blank', 'noopener,noreferrer');
 }
+
+/** The browser has no sheets: a tab of its own serves as well. */
+export const openPageOverApp = openOutsideLink;

@@ -1,6 +1,6 @@
 import { XStack } from 'tamagui';
-import { ButtonFrame } from 'tamagui/unstyled';
 
+import { BareButton } from '@/ui/forms/BareButton';
 import { useThemeStore } from '@/ui/theme/themeStore';
 import { colorSchemes } from '@/ui/theme/themes';
 
@@ -13,15 +13,12 @@ export function ThemePicker() {
       {colorSchemes.map((scheme) => {
         const isChosen = scheme === colorScheme;
         return (
-          <ButtonFrame
+          <BareButton
             key={scheme}
-            role="button"
             aria-label={scheme}
             aria-pressed={isChosen}
             padding="1"
-            borderWidth={0}
             hitSlop={6}
-            backgroundColor="transparent"
             onPress={isChosen ? toggleTheme : () => setColorScheme(scheme)}
           >
             <XStack
@@ -32,7 +29,7 @@ export function ThemePicker() {
               borderColor="color"
               backgroundColor={`${scheme}9`}
             />
-          </ButtonFrame>
+          </BareButton>
         );
       })}
     </XStack>

@@ -4,9 +4,7 @@ import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { captureStartupException, captureStartupMessage } from '@/core/errors/startup';
 import { useAuthRestored, useAuthStore } from '@/core/session/authStore';
 import { AuthStartupReadyContext } from '@/core/startup/ready';
-import { completeSocialSignIn } from '@/features/auth/pendingSocialAttempt';
 import { releaseSplash } from '@/platform/splash';
-import { useThemeStore } from '@/ui/theme/themeStore';
 
 import { Concealed } from './Concealed';
 import {
@@ -62,10 +60,7 @@ export function AuthSessionBoundary({ children, fontsLoaded, networkOnline }: Au
     // come back over the answer.
     if (!isRestored || !answer || answer.error) return;
     try {
-      if (answer.data) completeSocialSignIn();
-      const { setSession, removeSession } = useAuthStore.getState();
-      const resetTheme = useThemeStore.getState().resetToDefaults;
-      syncSessionBootstrap({ session: answer.data, setSession, removeSession, resetTheme });
+      syncSessionBootstrap(answer.data);
     } catch (error) {
       captureStartupException(error, 'session.bootstrap', {
         hasSession: Boolean(answer.data),

@@ -1,19 +1,16 @@
+import { useAuthStore } from '@/core/session/authStore';
 import type { AuthSession } from '@/core/session/types';
+import { completeSocialSignIn } from '@/features/auth/pendingSocialAttempt';
+import { useThemeStore } from '@/ui/theme/themeStore';
 
-type SessionBootstrapOptions = {
-  session: AuthSession | null;
-  setSession: (session: AuthSession['session'], user: AuthSession['user']) => void;
-  removeSession: () => void;
-  resetTheme: () => void;
-};
-
-/** Brings the device in step with the service's word on who is signed in. */
-export function syncSessionBootstrap({ session, setSession, removeSession, resetTheme }: SessionBootstrapOptions) {
+/** Brings the device in step with the service's word on who is signed in. Every sign-in and sign-out ends here. */
+export function syncSessionBootstrap(session: AuthSession | null) {
+  const { setSession, removeSession } = useAuthStore.getState();
   if (session) {
+    completeSocialSignIn();
     setSession(session.session, session.user);
-    return 'authenticated';
+  } else {
+    removeSession();
+    useThemeStore.getState().resetToDefaults();
   }
-  removeSession();
-  resetTheme();
-  return 'guest';
 }

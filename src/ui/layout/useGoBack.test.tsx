@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { type Href, Link, Stack } from 'expo-router';
+import { Link, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { TamaguiProvider } from 'tamagui';
@@ -15,7 +15,7 @@ const routes = {
   ),
   index: () => <Text>Home</Text>,
   'auth-entry': () => <Text>Entry</Text>,
-  list: () => <Link href={'/card' as Href}>Open</Link>,
+  list: () => <Link href={'/card'}>Open</Link>,
   card: BackButton,
 };
 

@@ -1,6 +1,7 @@
 /**
  * The sizes of the kit's controls. `md` is the size of a control without one: with its border it is
- * 44 high, which a finger hits without aiming. The smaller ones need a `hitSlop`.
+ * 44 high, which a finger hits without aiming, and `lg` as high as a text field, for the buttons below one.
+ * The smaller ones need a `hitSlop`.
  */
 export const sizing = {
   default: 'md',
@@ -20,7 +21,7 @@ export const sizing = {
       paddingInline: '3',
       paddingBlock: '1',
       gap: '1-5',
-      radius: '3',
+      radius: '2',
       px: { height: 34, icon: 16, square: 22 },
     },
     md: {
@@ -29,7 +30,7 @@ export const sizing = {
       paddingInline: '3-5',
       paddingBlock: '1-5',
       gap: '2',
-      radius: '4',
+      radius: '3',
       px: { height: 42, icon: 18, square: 26 },
     },
     lg: {
@@ -38,8 +39,8 @@ export const sizing = {
       paddingInline: '4',
       paddingBlock: '2',
       gap: '2',
-      radius: '4',
-      px: { height: 48, icon: 20, square: 28 },
+      radius: '3',
+      px: { height: 46, icon: 20, square: 28 },
     },
     xl: {
       fontSize: '6',
@@ -47,7 +48,7 @@ export const sizing = {
       paddingInline: '5',
       paddingBlock: '2',
       gap: '2-5',
-      radius: '5',
+      radius: '4',
       px: { height: 54, icon: 22, square: 32 },
     },
   },

@@ -1,4 +1,5 @@
 import { v5ColorScales } from '@tamagui/themes/v5-color-scales';
+import { mixColors } from './mixColors';
 import { semanticTokens } from './semanticTokens';
 
 /** The schemes that a collector can choose, in the order in which they are offered. */
@@ -16,6 +17,18 @@ const scaleNames: readonly ScaleName[] = ['gray', ...colorSchemes];
 function getScale(mode: ThemeMode, name: ScaleName): Scale {
   const colors = v5ColorScales[name][mode];
   return Object.fromEntries(steps.map((step) => [step, colors[step - 1]])) as Scale;
+}
+
+/** The steps of a scale that fill surfaces; the rest are for texts, icons and strong marks. */
+const LAST_SURFACE_STEP = 6;
+
+/** A scale whose surfaces are half as colourful: the photocards are the colour, everything else is quiet. */
+function getQuietScale(mode: ThemeMode, name: ScaleName): Scale {
+  const scale = getScale(mode, name);
+  const gray = getScale(mode, 'gray');
+  return Object.fromEntries(
+    steps.map((step) => [step, step > LAST_SURFACE_STEP ? scale[step] : mixColors(gray[step], scale[step], 0.55)]),
+  ) as Scale;
 }
 
 function nameSteps<Name extends string>(name: Name, scale: Scale) {
@@ -62,11 +75,13 @@ function describeSurface({ background, hover, press, color, border, outline }: S
 
 const ink = { light: '#1b1b1f', dark: '#f2f2f4' } as const;
 const basePaper = { light: '#ffffff', dark: '#121214' } as const;
+/** How far the paper follows its scheme. Panels are the same in all schemes, and more would set them apart from it. */
+const paperTint = { light: 0.6, dark: 0.4 } as const;
 const shadow = { light: 'rgba(20,20,30,0.14)', dark: 'rgba(0,0,0,0.5)' } as const;
 
 /** A whole theme: its paper and quiet controls are tinted by `scheme`, all else is shared by the mode. */
 function createTheme(mode: ThemeMode, scheme: ScaleName) {
-  const scale = getScale(mode, scheme);
+  const scale = getQuietScale(mode, scheme);
   const tokens = semanticTokens[mode];
   const palettes = Object.assign({}, ...scaleNames.map((name) => nameSteps(name, getScale(mode, name)))) as Record<
     `${ScaleName}${Step}`,
@@ -77,7 +92,8 @@ function createTheme(mode: ThemeMode, scheme: ScaleName) {
     ...nameSteps('color', scale),
     ...nameSteps('color-', scale),
     ...describeSurface({
-      background: scheme === 'gray' ? basePaper[mode] : scale[2],
+      background:
+        scheme === 'gray' ? basePaper[mode] : mixColors(basePaper[mode], getScale(mode, scheme)[2], paperTint[mode]),
       hover: scale[3],
       press: scale[4],
       color: ink[mode],
@@ -95,7 +111,7 @@ function createTheme(mode: ThemeMode, scheme: ScaleName) {
 
 /** A raised control on the paper of its theme: what a plain button looks like. */
 function createQuietControl(mode: ThemeMode, scheme: ScaleName) {
-  const scale = getScale(mode, scheme);
+  const scale = getQuietScale(mode, scheme);
   return describeSurface({
     background: scale[4],
     hover: scale[5],

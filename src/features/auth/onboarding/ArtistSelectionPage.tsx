@@ -1,4 +1,4 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import Search from 'lucide-react-native/icons/search';
 import { useCallback, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -56,7 +56,7 @@ export function ArtistSelectionPage() {
     if (artists.hasNextPage && !artists.isFetchingNextPage) await artists.fetchNextPage({ throwOnError: true });
   }, 'artist-selection.fetchNextPage');
 
-  const leave = () => router.dismissTo(getArtistSelectionCompletionDestination() as Href);
+  const leave = () => router.dismissTo(getArtistSelectionCompletionDestination());
 
   const handleNext = async () => {
     const artistIds = [...chosenIds];

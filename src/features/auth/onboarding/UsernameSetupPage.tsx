@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { type Href, Redirect, useLocalSearchParams, useRouter } from 'expo-router';
+import { Redirect, useLocalSearchParams, useRouter } from 'expo-router';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { useEffect, useState } from 'react';
 import { Button, Paragraph, Spinner, useTheme, XStack, YStack } from 'tamagui';
@@ -31,7 +31,7 @@ export function UsernameSetupPage() {
     if (isNewAccount && newAccount !== undefined) router.setParams({ newAccount: undefined });
   }, [isNewAccount, newAccount, router]);
 
-  if (!isNewAccount) return <Redirect href={getSessionBootstrapDestination() as Href} />;
+  if (!isNewAccount) return <Redirect href={getSessionBootstrapDestination()} />;
   return user ? <UsernameSetup user={user} /> : <Spinner size="large" flex={1} />;
 }
 
@@ -74,7 +74,7 @@ function UsernameSetup({ user }: { user: SessionUser }) {
   const current = user.username ?? '';
   const [candidate, setCandidate] = useState(current);
   const { isAvailable, isChecking, hasFailed, checkAgain } = useUsernameAvailability(candidate, current);
-  const goOn = () => router.replace(getPostUsernameDestination() as Href);
+  const goOn = () => router.replace(getPostUsernameDestination());
   const { mutate: save, isPending: isSaving, isError } = useMutation({ mutationFn: saveUsername, onSuccess: goOn });
   const isKept = candidate === current;
   useFirstSteps(user);

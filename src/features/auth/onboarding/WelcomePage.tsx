@@ -1,4 +1,4 @@
-import { type Href, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -25,7 +25,7 @@ export function WelcomePage() {
   const isLast = current === slides.length - 1;
 
   const goOn = () => {
-    if (isLast) router.push(routes.artistSelection() as Href);
+    if (isLast) router.push(routes.artistSelection());
     else list.current?.scrollTo({ x: (current + 1) * width, animated: true });
   };
 
@@ -40,7 +40,7 @@ export function WelcomePage() {
         onScroll={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {slides.map(({ titleKey, descriptionKey }, index) => (
-          <YStack key={titleKey} width={width} px={20} items="center" justify="center" gap="3">
+          <YStack key={titleKey} flexGrow={1} width={width} px={20} items="center" justify="center" gap="3">
             <View pb="5">
               <SampleCard index={index} width={150} />
             </View>

@@ -20,8 +20,8 @@ export function BinderScene({ side, progress }: SceneArtProps) {
   }));
 
   return (
-    <YStack flex={1} justify="center">
-      <YStack gap="2" p={PADDING} rounded="5" bg="background" rotate="-2deg" style={stageShadow}>
+    <YStack flexGrow={1} justify="center">
+      <YStack gap="2" p={PADDING} rounded="5" bg="surfaceSubtle" rotate="-2deg" style={stageShadow}>
         <SizableText fontWeight="700">{t('discovery.binder')}</SizableText>
         <XStack width={width * 3 + GAP * 2} flexWrap="wrap" gap={GAP}>
           {SLOTS.map((slot) => (

@@ -53,7 +53,7 @@ export function CatalogueScene({ side, progress }: SceneArtProps) {
         gap="2"
         items="center"
         rounded={100}
-        bg="background"
+        bg="surfaceSubtle"
         style={stageShadow}
       >
         <Search size={18} color={color} />

@@ -11,7 +11,7 @@ import { type SceneArtProps, stageShadow } from './sceneArt';
 
 function Chip({ icon, children }: { icon: ReactNode; children: string }) {
   return (
-    <XStack height={36} px="3" gap="1-5" items="center" rounded={100} bg="background" style={stageShadow}>
+    <XStack height={36} px="3" gap="1-5" items="center" rounded={100} bg="surfaceSubtle" style={stageShadow}>
       {icon}
       <SizableText fontWeight="600">{children}</SizableText>
     </XStack>
@@ -28,7 +28,7 @@ export function CollectionScene({ side, progress }: SceneArtProps) {
   const chipStyle = useAnimatedStyle(() => ({ opacity: interpolate(progress.get(), [0.2, 0.4], [0, 1], 'clamp') }));
 
   return (
-    <YStack flex={1} items="center" justify="center" gap="4">
+    <YStack flexGrow={1} items="center" justify="center" gap="4">
       <Animated.View style={cardStyle}>
         <SampleCard index={0} width={side * 0.48} />
       </Animated.View>

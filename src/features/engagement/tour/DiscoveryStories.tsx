@@ -3,7 +3,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Pause from 'lucide-react-native/icons/pause';
 import Play from 'lucide-react-native/icons/play';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, useWindowDimensions } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, Paragraph, SizableText, useTheme, XStack, YStack } from 'tamagui';
 
@@ -35,7 +35,6 @@ export function DiscoveryStories({ source, onFinish }: DiscoveryStoriesProps) {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const insets = useSafeAreaInsets();
-  const { width } = useWindowDimensions();
 
   const [scene, setScene] = useState(0);
   const [isPaused, setIsPaused] = useState(false);
@@ -105,7 +104,7 @@ export function DiscoveryStories({ source, onFinish }: DiscoveryStoriesProps) {
         showsVerticalScrollIndicator={false}
       >
         <YStack position="relative" items="center">
-          <DiscoveryArtwork scene={scene} progress={progress} windowWidth={width} />
+          <DiscoveryArtwork scene={scene} progress={progress} />
           <TouchZones onMove={move} onHold={setIsHeld} />
         </YStack>
         <YStack px="5" pt="4" gap="1-5" maxW={480} self="center">

@@ -21,7 +21,7 @@ interface PanelProps {
 
 function Panel({ sign, title, text, children }: PanelProps) {
   return (
-    <YStack gap="2" p="3" rounded="5" bg="background" style={stageShadow}>
+    <YStack gap="2" p="3" rounded="5" bg="surfaceSubtle" style={stageShadow}>
       <XStack gap="3" items="center">
         {sign}
         <YStack flex={1}>
@@ -48,7 +48,7 @@ export function PossibilitiesScene({ side, progress }: SceneArtProps) {
   }));
 
   return (
-    <YStack flex={1} width={side * 0.92} justify="center" gap="2-5">
+    <YStack flexGrow={1} width={side * 0.92} justify="center" gap="2-5">
       <Panel
         sign={<SampleCard index={2} width={44} />}
         title={t('discovery.scan.title')}
