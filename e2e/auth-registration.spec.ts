@@ -101,9 +101,11 @@ test.describe('on a German device', () => {
     await page.getByRole('button', { name: /1\/1/ }).click();
     await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
 
+    const english = /\b(the|your|with|account|username|choose|create|continue)\b/i;
+    expect(await takeSeenTexts(page)).not.toMatch(english);
     await page.reload();
     await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
-    expect(await takeSeenTexts(page)).not.toMatch(/\b(the|your|with|account|username|artists)\b/i);
+    expect(await takeSeenTexts(page)).not.toMatch(english);
   });
 });
 
@@ -124,4 +126,13 @@ test('the artist selection of an old account begins with its favourites, and add
   await page.getByRole('button', { name: `Continue (${before.length + 1}/1)` }).click();
   await expect(page).toHaveURL('/');
   expect((await getStans(page)).slice(0, -1)).toEqual(before);
+});
+
+test('only a new account comes to the username set-up', async ({ page }) => {
+  await signIn(page, 'mina');
+  for (const visit of ['first', 'second']) {
+    await page.goto(`/username-setup?visit=${visit}`);
+    await expect(page).toHaveURL('/');
+    await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  }
 });

@@ -13,7 +13,7 @@ const providers = {
 } as const;
 
 /** The provider used last comes first. */
-export const getSocialProviderOrder = (lastMethod: LastLoginMethod | null): SocialProvider[] =>
+const getSocialProviderOrder = (lastMethod: LastLoginMethod | null): SocialProvider[] =>
   lastMethod === 'apple' ? ['apple', 'google'] : ['google', 'apple'];
 
 interface SocialLoginButtonsProps {

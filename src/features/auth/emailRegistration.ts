@@ -5,7 +5,7 @@ import { createClientFallbackIdentity } from './fallbackIdentity';
 import { rememberNewAccount } from './newAccountReturn';
 import { getAuthCallbackRoutes } from './onboarding/destinations';
 
-export type EmailRegistrationResult =
+type EmailRegistrationResult =
   | { status: 'completed' }
   | { status: 'signup_failed'; error: unknown }
   /** The account exists, but this device isn't signed in to it. */

@@ -7,14 +7,14 @@ export type SocialProvider = 'apple' | 'google';
 export type AuthEntryPoint = 'existing_member' | 'new_account';
 
 /** Through which door somebody signs in, and how. */
-export interface AuthFunnelContext {
+interface AuthFunnelContext {
   entryPoint: AuthEntryPoint;
   provider: SocialProvider | 'email';
 }
 
-export type AuthFailureReason = 'network' | 'rate_limited' | 'invalid_credentials' | 'provider_error' | 'unknown';
+type AuthFailureReason = 'network' | 'rate_limited' | 'invalid_credentials' | 'provider_error' | 'unknown';
 
-export const AUTH_FUNNEL_EVENT_NAMES = {
+const AUTH_FUNNEL_EVENT_NAMES = {
   entryView: 'auth_entry_view',
   methodSelected: 'auth_method_selected',
   success: 'auth_success',
@@ -31,7 +31,7 @@ export function classifyAuthFailure(error: unknown, provider: AuthFunnelContext[
   return provider === 'email' ? 'unknown' : 'provider_error';
 }
 
-export function createAuthFunnelEvent(
+function createAuthFunnelEvent(
   kind: AuthFunnelEventKind,
   { entryPoint, provider }: AuthFunnelContext,
   failureReason: AuthFailureReason = 'unknown',

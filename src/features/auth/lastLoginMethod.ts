@@ -6,7 +6,7 @@ import { secureStore } from '@/platform/secure-store';
 /** "email" stands for every sign-in with a password, by address or by username. */
 export type LastLoginMethod = 'apple' | 'google' | 'email';
 
-export const LAST_LOGIN_METHOD_STORAGE_KEY = 'vellumtrove.auth.last-login-method.v1';
+const STORAGE_KEY = 'vellumtrove.auth.last-login-method.v1';
 
 // A browser's secure store ends with the page, and the way of signing in is no secret.
 const store = Platform.OS === 'web' ? observedStorage : secureStore;
@@ -17,7 +17,7 @@ const isMethod = (value: string | null): value is LastLoginMethod =>
 /** How somebody last signed in on this device; it outlives the sign-out. Null when unknown or unreadable. */
 export function readLastLoginMethod(): LastLoginMethod | null {
   try {
-    const value = store.getItem(LAST_LOGIN_METHOD_STORAGE_KEY);
+    const value = store.getItem(STORAGE_KEY);
     return isMethod(value) ? value : null;
   } catch {
     return null;
@@ -27,7 +27,7 @@ export function readLastLoginMethod(): LastLoginMethod | null {
 /** Never fails: a sign-in is worth more than the memory of it. */
 export function rememberLastLoginMethod(method: LastLoginMethod): void {
   try {
-    store.setItem(LAST_LOGIN_METHOD_STORAGE_KEY, method);
+    store.setItem(STORAGE_KEY, method);
   } catch {
     // The previous method stays.
   }

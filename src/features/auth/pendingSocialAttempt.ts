@@ -7,7 +7,7 @@ const STORAGE_KEY = 'auth-funnel.pending-social-attempt';
 const VALID_MS = 15 * 60 * 1000;
 
 /** A sign-in that goes on in the provider's own pages, and ends outside the screen that started it. */
-export interface PendingSocialAuthAttempt {
+interface PendingSocialAuthAttempt {
   entryPoint: AuthEntryPoint;
   provider: SocialProvider;
   startedAt: number;

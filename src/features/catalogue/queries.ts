@@ -1,4 +1,4 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
 
 import { apiClient } from '@/core/api/client';
 import type { ImageVariants } from '@/ui/image/imageVariants';
@@ -39,6 +39,8 @@ export function useArtists({ limit = 50, sort = 'name:asc', search, enabled = tr
     },
     initialPageParam: 0,
     getNextPageParam: ({ page, totalPages }, pages) => (page + 1 < totalPages ? pages.length : undefined),
+    // While a new search runs, the last answer stays on screen.
+    placeholderData: keepPreviousData,
     enabled,
   });
 }

@@ -17,6 +17,8 @@ export const useProfileStans = (userId: string | undefined) =>
       return data.stans.toSorted((a, b) => a.rank - b.rank).map(({ artistId }) => artistId);
     },
     enabled: userId !== undefined,
+    // Read anew for every page: an old list, changed and sent back, would undo what was chosen elsewhere.
+    gcTime: 0,
   });
 
 /** Replaces the signed-in user's favourite artists by `artistIds`; the first is the dearest. */

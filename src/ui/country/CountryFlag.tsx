@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import { AppImage } from '@/ui/image/AppImage';
 import { getFlagUrl } from './flagUrl';
 
@@ -21,9 +22,14 @@ export const CountryFlag = memo(function CountryFlag({
   return (
     <AppImage
       uri={getFlagUrl(countryCode)}
-      containerStyle={{ width, height, borderRadius }}
+      containerStyle={[styles.edge, { width, height, borderRadius }]}
       imageStyle={{ width, height }}
       accessibilityLabel={accessibilityLabel}
     />
   );
+});
+
+// Keeps white flags apart from a white page.
+const styles = StyleSheet.create({
+  edge: { borderWidth: StyleSheet.hairlineWidth, borderColor: 'rgba(128, 128, 128, 0.4)' },
 });

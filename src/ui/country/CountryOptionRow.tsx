@@ -31,7 +31,7 @@ export const CountryOptionRow = memo(function CountryOptionRow({
 }: CountryOptionRowProps) {
   const theme = useTheme();
   return (
-    <RowFrame height={height} onPress={() => onSelect(code)} aria-label={name} aria-selected={isSelected}>
+    <RowFrame role="radio" height={height} onPress={() => onSelect(code)} aria-label={name} aria-checked={isSelected}>
       {code ? <CountryFlag countryCode={code} /> : <View width={24} height={18} />}
       <YStack flex={1} minWidth={0}>
         <SizableText size="5" fontWeight={isSelected ? '700' : '400'} textAlign="left" numberOfLines={1}>

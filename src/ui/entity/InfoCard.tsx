@@ -30,7 +30,7 @@ export function InfoCard({
       minHeight={96}
       justifyContent="space-between"
       padding="3"
-      borderRadius={12}
+      borderRadius="4"
       backgroundColor={backgroundColor}
     >
       <XStack alignItems="center" gap="2">
@@ -39,7 +39,7 @@ export function InfoCard({
           {label}
         </SizableText>
       </XStack>
-      <SizableText size="5" fontWeight="700" color={valueColor ?? 'color'} numberOfLines={1}>
+      <SizableText size="4" fontWeight="700" color={valueColor ?? 'color'} numberOfLines={1}>
         {value}
       </SizableText>
     </YStack>

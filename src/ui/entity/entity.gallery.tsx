@@ -1,10 +1,10 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import Disc3 from 'lucide-react-native/icons/disc-3';
-import { H1, View, XStack, YStack } from 'tamagui';
+import { View, XStack, YStack } from 'tamagui';
 import type { GallerySection } from '@/ui/gallery';
 import { formatDisplayLabel } from './displayLabel';
 import { EntityHero } from './EntityHero';
-import { DETAIL_HERO_TITLE_CONFIG } from './heroTitle';
+import { EntityHeroTitle } from './EntityHeroTitle';
 import { InfoCard } from './InfoCard';
 
 const NIGHT_BLUE = ['rgba(7,10,24,0.24)', 'rgba(7,10,24,0.74)'];
@@ -13,9 +13,7 @@ function HeroExample({ title, hasImage }: { title: string; hasImage: boolean }) 
   return (
     <EntityHero image={hasImage ? <View flex={1} backgroundColor="purple7" /> : null} gradientColors={NIGHT_BLUE}>
       <YStack padding="4">
-        <H1 {...DETAIL_HERO_TITLE_CONFIG} color="white" fontWeight="900">
-          {title}
-        </H1>
+        <EntityHeroTitle>{title}</EntityHeroTitle>
       </YStack>
     </EntityHero>
   );

@@ -1,6 +1,6 @@
 import Calendar from 'lucide-react-native/icons/calendar';
 import X from 'lucide-react-native/icons/x';
-import { useMemo, useState } from 'react';
+import { useId, useMemo, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { SizableText, styled, useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -13,7 +13,6 @@ const FieldFrame = styled(BareButton, {
   ...formControlStyle,
   flex: 1,
   justifyContent: 'space-between',
-  paddingHorizontal: '3',
 });
 
 const ClearFrame = styled(BareButton, {
@@ -37,6 +36,7 @@ export interface AppDateFieldProps {
 export function AppDateField({ value, onValueChange, accessibilityLabel, required = false }: AppDateFieldProps) {
   const { t, i18n } = useAppTranslation();
   const theme = useTheme();
+  const textId = useId();
   const language = i18n.resolvedLanguage ?? i18n.language;
   const formatter = useMemo(() => new Intl.DateTimeFormat(language, { dateStyle: 'medium' }), [language]);
   const [pickerDate, setPickerDate] = useState<Date | null>(null);
@@ -54,10 +54,12 @@ export function AppDateField({ value, onValueChange, accessibilityLabel, require
       <FieldFrame
         aria-label={accessibilityLabel}
         aria-expanded={pickerDate !== null}
+        // The label alone would hide the date: the phone reads it as the value, the browser as the description.
         aria-valuetext={text}
+        aria-describedby={textId}
         onPress={openPicker}
       >
-        <SizableText size="5" color={date ? 'color' : 'textPlaceholder'} numberOfLines={1}>
+        <SizableText id={textId} size="5" color={date ? 'color' : 'textPlaceholder'} numberOfLines={1}>
           {text}
         </SizableText>
         <Calendar size={18} color={theme.textMuted.val} />

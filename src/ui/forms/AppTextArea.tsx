@@ -6,6 +6,7 @@ const StyledTextArea = styled(TextArea, {
   ...formControlStyle,
   fontSize: '5',
   py: '2-5',
+  resize: 'web:none',
   placeholderTextColor: 'textPlaceholder',
 });
 

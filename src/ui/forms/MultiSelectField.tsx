@@ -10,12 +10,14 @@ import { DropdownOptions, type DropdownOptionsProps } from './multi-select/Dropd
 import { OptionsSearchRow } from './multi-select/OptionsSearchRow';
 import type { SelectOption } from './multi-select/selectOption';
 
+/** Chips keep the same distance from the frame on all sides. */
+const CHIP_INSET = 7;
+
 /** Lies behind the chips instead of around them, so that each is a control of its own. */
 const FieldSurface = styled(BareButton, {
   ...formControlStyle,
   position: 'absolute',
   inset: 0,
-  backgroundColor: 'surfaceSubtle press:surfaceMuted',
 });
 
 export interface ProposeAction {
@@ -79,11 +81,13 @@ export function MultiSelectField({
         <FieldSurface
           role="combobox"
           aria-label={label}
+          aria-valuetext={values.map(({ name }) => name).join(', ') || placeholder}
           aria-expanded={isOpen}
           aria-controls={dropdownId}
           aria-disabled={disabled}
           disabled={disabled}
           borderColor={isOpen ? 'primary' : 'borderMuted'}
+          backgroundColor={disabled ? 'surfaceMuted' : 'surfaceSubtle press:surfaceMuted'}
           onPress={toggleDropdown}
         />
         <XStack
@@ -91,8 +95,9 @@ export function MultiSelectField({
           minHeight={formControlStyle.minHeight}
           alignItems="center"
           gap="2"
-          paddingHorizontal="3"
-          paddingVertical={7}
+          paddingLeft={values.length > 0 ? CHIP_INSET : formControlStyle.paddingHorizontal}
+          paddingRight={formControlStyle.paddingHorizontal}
+          paddingVertical={CHIP_INSET}
           pointerEvents="box-none"
         >
           <XStack flex={1} minWidth={0} flexWrap="wrap" gap="1.5" pointerEvents="box-none">

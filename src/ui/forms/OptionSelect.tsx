@@ -53,6 +53,7 @@ export function OptionSelect<Value extends string>({
         {...formControlStyle}
         flex={1}
         aria-label={ariaLabel}
+        aria-valuetext={chosen?.label ?? placeholder}
         aria-disabled={disabled}
         disabled={disabled}
         opacity={disabled ? 0.5 : 1}

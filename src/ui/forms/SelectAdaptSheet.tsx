@@ -2,6 +2,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Adapt, type ColorTokens, Sheet, useAdaptContext } from 'tamagui';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { GrabBar } from '@/ui/sheet/GrabBar';
+import { SheetSurface } from '@/ui/sheet/SheetSurface';
 import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 
 export interface SelectAdaptSheetProps {
@@ -31,7 +32,7 @@ export function SelectAdaptSheet({
       <Sheet modal snapPoints={snapPoints} position={position} disableDrag transition="quickLessBouncy">
         <Sheet.Overlay transition="quick" opacity={0.45} />
         <Sheet.Container paddingTop="2" paddingBottom={getBottomSafeAreaPadding({ bottomInset: bottom })}>
-          <Sheet.Background backgroundColor={backgroundColor} />
+          <SheetSurface backgroundColor={backgroundColor} />
           {showHandle ? <GrabBar /> : null}
           <Sheet.ScrollView bounces={false} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
             <Adapt.Contents />

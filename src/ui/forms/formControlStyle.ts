@@ -5,4 +5,5 @@ export const formControlStyle = {
   borderRadius: '3',
   backgroundColor: 'surfaceSubtle',
   minHeight: 48,
+  paddingHorizontal: '3-5',
 } as const;

@@ -2,7 +2,7 @@
 // oxlint-disable-next-line no-restricted-imports
 import { Image, type ImageProps } from 'expo-image';
 import { memo } from 'react';
-import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ImageStyle, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { resolveAppImageRecyclingKey } from './recyclingKey';
 import { resolveAppImageSurfaceStyles } from './surfaceStyles';
 
@@ -26,6 +26,7 @@ export const AppImage = memo(function AppImage({
   transition = 120,
   contentFit = 'cover',
   contentPosition = 'center',
+  accessibilityRole,
   ...props
 }: AppImageProps) {
   const { boxStyle, pictureStyle } = resolveAppImageSurfaceStyles(imageStyle);
@@ -34,6 +35,8 @@ export const AppImage = memo(function AppImage({
       {source && (
         <Image
           {...props}
+          // A browser's picture has its role by itself; a second one around it would hide its name.
+          accessibilityRole={Platform.OS === 'web' ? undefined : accessibilityRole}
           source={source}
           transition={transition}
           contentFit={contentFit}

@@ -58,8 +58,8 @@ export function UserAvatar({ user, size = '4', fallbackColor = 'gray5', ...props
         />
       ) : (
         <SizableText
-          color="color"
-          opacity={0.6}
+          // Not a faint version of the text colour: an emoji would be faint too.
+          color="textMuted"
           fontWeight="700"
           fontSize={letterSize}
           lineHeight={`${letterSize * 1.25}px`}

@@ -1,6 +1,8 @@
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import type { ComponentProps } from 'react';
-import { Button, Spinner } from 'tamagui';
+import { Button } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { BusyIcon } from './BusyIcon';
 import { useRefreshControl } from './useRefreshControl';
 
 type RetryButtonProps = Omit<ComponentProps<typeof Button>, 'onPress'> & {
@@ -10,12 +12,12 @@ type RetryButtonProps = Omit<ComponentProps<typeof Button>, 'onPress'> & {
 };
 
 /** A button that tries again: it looks at the network first and is busy, for a moment at least, while it does. */
-export function RetryButton({ onRetry, allowOffline, disabled, icon, ...props }: RetryButtonProps) {
+export function RetryButton({ onRetry, allowOffline, disabled, icon = RefreshCw, ...props }: RetryButtonProps) {
   const { isRefreshing, triggerRefresh } = useRefreshControl(async () => onRetry(), { allowOffline });
   return (
     <Button
       {...props}
-      icon={isRefreshing ? <Spinner size="small" color="color" /> : icon}
+      icon={isRefreshing ? BusyIcon : icon}
       disabled={disabled || isRefreshing}
       aria-busy={isRefreshing || props['aria-busy']}
       onPress={handleAsyncAction(triggerRefresh, 'retry.refresh')}

@@ -14,7 +14,7 @@ export const sections: GallerySection[] = [
   {
     title: 'Settings rows',
     render: () => (
-      <YStack>
+      <YStack marginHorizontal="-4">
         <SettingsRow icon={User} title="Account" onPress={doNothing} />
         <SettingsRow icon={User} title="Benachrichtigungen" subtitle={LONG_TEXT} onPress={doNothing} />
         <SettingsRow icon={Globe} leading={<CountryFlag countryCode="DE" />} title="Deutsch" onPress={doNothing} />

@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 import { Sheet, type SheetProps, YStack } from 'tamagui';
 import { GrabBar } from './GrabBar';
 import { SheetDragOverlay } from './SheetDragOverlay';
+import { SheetSurface } from './SheetSurface';
 import { useCloseOnBack } from './useCloseOnBack';
 import { useSheetHeaderDrag } from './useSheetHeaderDrag';
 
@@ -74,7 +75,7 @@ export function HeaderDragSheet({
       <SheetDragOverlay style={drag.overlayStyle} />
       <Animated.View style={[styles.frame, drag.frameStyle]} onLayout={drag.onFrameLayout}>
         <Sheet.Container>
-          <Sheet.Background backgroundColor="background" boxShadow="0 -4px 24px shadowColor" />
+          <SheetSurface />
           <GestureDetector gesture={drag.gesture}>
             <YStack collapsable={false}>
               <GrabBar />

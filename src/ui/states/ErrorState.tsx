@@ -1,6 +1,5 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { Button, SizableText, useTheme, View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useGoBack } from '@/ui/layout/useGoBack';
@@ -34,7 +33,7 @@ export function ErrorState({ message, onRetry, onBack }: ErrorStateProps) {
       </YStack>
       <YStack width="100%" maxW={280} gap="2">
         {onRetry && (
-          <RetryButton theme="active" icon={RefreshCw} onRetry={onRetry}>
+          <RetryButton theme="active" onRetry={onRetry}>
             {t('retry')}
           </RetryButton>
         )}

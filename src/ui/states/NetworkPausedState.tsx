@@ -1,5 +1,7 @@
-import { Button, SizableText, Spinner, YStack } from 'tamagui';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { Button, SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { BusyIcon } from '@/ui/refresh/BusyIcon';
 
 interface NetworkPausedStateProps {
   /** Checks the network again and fetches; the caller decides how. */
@@ -15,12 +17,7 @@ export function NetworkPausedState({ onRetry, refreshing = false }: NetworkPause
       <SizableText color="textMuted" text="center" aria-live="polite">
         {t('network.offlineSpot')}
       </SizableText>
-      <Button
-        icon={refreshing ? <Spinner size="small" color="color" /> : undefined}
-        disabled={refreshing}
-        aria-busy={refreshing}
-        onPress={onRetry}
-      >
+      <Button icon={refreshing ? BusyIcon : RefreshCw} disabled={refreshing} aria-busy={refreshing} onPress={onRetry}>
         {t('retry')}
       </Button>
     </YStack>

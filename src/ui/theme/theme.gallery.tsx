@@ -24,15 +24,17 @@ function SchemeSample({ scheme }: { scheme: (typeof colorSchemes)[number] }) {
             <YStack key={surface} flex={1} height={28} rounded="2" bg={surface} />
           ))}
         </XStack>
-        <XStack gap="2" flexWrap="wrap">
-          <Button size="sm">Plain</Button>
-          <Button size="sm" theme="active">
+        <XStack gap="1-5">
+          <Button size="sm" grow={1} px="1-5">
+            Plain
+          </Button>
+          <Button size="sm" grow={1} px="1-5" theme="active">
             Active
           </Button>
-          <Button size="sm" theme="danger">
+          <Button size="sm" grow={1} px="1-5" theme="danger">
             Danger
           </Button>
-          <Button size="sm" variant="outlined">
+          <Button size="sm" grow={1} px="1-5" variant="outlined">
             Outlined
           </Button>
         </XStack>

@@ -1,6 +1,6 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useWindowDimensions } from 'react-native';
-import { SizableText, Spinner, View } from 'tamagui';
+import { SizableText, Spinner, View, YStack } from 'tamagui';
 
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Artist } from '@/features/catalogue/queries';
@@ -48,9 +48,9 @@ export function ArtistGrid({ artists, chosenIds, onToggle, onEndReached, isLoadi
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={
-          <SizableText py="6" color="textMuted" text="center">
-            {t('artistSelection.noArtistsFound')}
-          </SizableText>
+          <YStack items="center" py="6">
+            <SizableText color="textMuted">{t('artistSelection.noArtistsFound')}</SizableText>
+          </YStack>
         }
         ListFooterComponent={isLoadingMore ? <Spinner py="4" color="textMuted" /> : null}
       />

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import Search from 'lucide-react-native/icons/search';
 import { useCallback, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Paragraph, SizableText, useTheme, XStack, YStack } from 'tamagui';
+import { Button, Paragraph, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
 
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -95,20 +95,19 @@ export function ArtistSelectionPage() {
           </SizableText>
           <Paragraph color="textMuted">{t('artistSelection.subtitle', { count: MIN_ARTISTS })}</Paragraph>
         </YStack>
-        <XStack items="center" pl="3" rounded="4" borderWidth={1} borderColor="borderMuted" bg="surfaceSubtle">
-          <Search size={18} color={theme.textMuted.val} />
+        <YStack position="relative" justify="center">
           <AppInput
-            flex={1}
-            borderWidth={0}
-            px="2"
-            bg="transparent"
+            pl={44}
             value={search}
             onChangeText={setSearch}
             aria-label={t('artistSelection.searchPlaceholder')}
             placeholder={t('artistSelection.searchPlaceholder')}
             autoCorrect={false}
           />
-        </XStack>
+          <View position="absolute" l={14} pointerEvents="none">
+            <Search size={18} color={theme.textMuted.val} />
+          </View>
+        </YStack>
       </YStack>
       {renderBody()}
       <XStack gap="2-5" px={16} pt="3" pb={insets.bottom + 12} borderTopWidth={1} borderColor="borderMuted">

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { Redirect, useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { useEffect, useState } from 'react';
 import { Button, Paragraph, Spinner, useTheme, XStack, YStack } from 'tamagui';
@@ -26,13 +26,13 @@ export function UsernameSetupPage() {
   const [isNewAccount] = useState(() => isRouteFlagSet(newAccount));
   const user = useAuthStore((state) => state.user);
 
-  // Fulfilled, so the address forgets it: reloading the page later leads home.
   useEffect(() => {
-    if (isNewAccount && newAccount !== undefined) router.setParams({ newAccount: undefined });
+    if (!isNewAccount) router.dismissTo(getSessionBootstrapDestination());
+    // Fulfilled, so the address forgets it: reloading the page later leads home.
+    else if (newAccount !== undefined) router.setParams({ newAccount: undefined });
   }, [isNewAccount, newAccount, router]);
 
-  if (!isNewAccount) return <Redirect href={getSessionBootstrapDestination()} />;
-  return user ? <UsernameSetup user={user} /> : <Spinner size="large" flex={1} />;
+  return isNewAccount && user ? <UsernameSetup user={user} /> : <Spinner size="large" flex={1} />;
 }
 
 function GeneratedHint() {

@@ -16,7 +16,3 @@ export const getSessionBootstrapDestination = () => routes.home();
 export const getPostUsernameDestination = () => routes.artistSelection();
 
 export const getArtistSelectionCompletionDestination = () => routes.home();
-
-/** Reads the route parameter `newAccount`, which the router gives as a list when a link names it twice. */
-export const isNewAccountOnboardingEntry = (newAccount: string | string[] | undefined): boolean =>
-  Array.isArray(newAccount) ? newAccount.includes('true') : newAccount === 'true';

@@ -34,7 +34,7 @@ export function OptionRow({ option, isChosen, isDisabled, disabledReason, onTogg
       aria-checked={isChosen}
       aria-disabled={isDisabled}
       disabled={isDisabled}
-      backgroundColor={isChosen ? 'surfaceMuted' : 'transparent'}
+      backgroundColor={isChosen ? 'color3' : 'transparent'}
       onPress={() => onToggle(option)}
     >
       <CheckBox isChecked={isChosen} />

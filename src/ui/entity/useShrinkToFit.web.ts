@@ -1,0 +1,22 @@
+import { useLayoutEffect, useRef } from 'react';
+
+const STEP = 0.05;
+
+/** Does for the browser what `adjustsFontSizeToFit` does on the phone. Give the ref to the text. */
+export function useShrinkToFit(text: string, minimumScale: number) {
+  const ref = useRef<HTMLElement>(null);
+
+  useLayoutEffect(() => {
+    const element = ref.current;
+    if (!element) return;
+    const { style } = element;
+    style.fontSize = style.lineHeight = '';
+    const { fontSize, lineHeight } = getComputedStyle(element);
+    for (let scale = 1 - STEP; scale >= minimumScale && element.scrollHeight > element.clientHeight; scale -= STEP) {
+      style.fontSize = `${Number.parseFloat(fontSize) * scale}px`;
+      style.lineHeight = `${Number.parseFloat(lineHeight) * scale}px`;
+    }
+  }, [text, minimumScale]);
+
+  return ref;
+}
