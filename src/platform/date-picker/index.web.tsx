@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, useLayoutEffect, useRef, useState } from 'react';
 import { CalendarGrid } from './CalendarGrid';
 import { MonthBar } from './MonthBar';
 import type { DatePickerDialogProps } from './types';
@@ -20,10 +20,14 @@ export function DatePickerDialog({
   const [day, setDay] = useState(value);
   const dialog = useRef<HTMLDialogElement>(null);
 
-  useEffect(() => {
+  // In the layout phase, since the browser gives the focus back only if the dialog closes before it is removed.
+  useLayoutEffect(() => {
+    const element = dialog.current;
+    if (!element) return;
     // The browser's own modal: above every sheet, with the focus kept inside.
-    dialog.current?.showModal();
-    dialog.current?.querySelector<HTMLElement>('[aria-pressed=true]')?.focus();
+    element.showModal();
+    element.querySelector<HTMLElement>('[aria-pressed=true]')?.focus();
+    return () => element.close();
   }, []);
 
   return (

@@ -1,9 +1,9 @@
 import type { FontFamilyDefinition } from 'expo-font';
 
 /**
- * Latin, Greek and Cyrillic of the faces that the phone uses. The first screen waits for them, and so they have less than
- * a quarter of the size. Made with fontTools:
- * pyftsubset FACE.ttf --unicodes=U+0000-052F,U+1E00-1EFF,U+2000-27BF --layout-features+=tnum,case --name-IDs='*' --flavor=woff2
+ * The Latin letters of the faces that the phone uses: the first screen waits for them, and so they have a seventh of the
+ * size. Other scripts come from the system. Made with fontTools:
+ * pyftsubset FACE.ttf --unicodes=U+0000-024F,U+1E00-1EFF,U+2000-27BF --layout-features+=tnum,case --name-IDs='*' --flavor=woff2
  */
 const medium = require('./Inter-Medium.woff2');
 const bold = require('./Inter-Bold.woff2');

@@ -1,5 +1,5 @@
 import type { LucideIcon } from 'lucide-react-native';
-import { type ColorTokens, SizableText, useTheme, XStack, YStack } from 'tamagui';
+import { type ColorTokens, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
 
 export interface InfoCardProps {
   icon: LucideIcon;
@@ -34,7 +34,9 @@ export function InfoCard({
       backgroundColor={backgroundColor}
     >
       <XStack alignItems="center" gap="2">
-        <Icon size={16} color={theme.textMuted.val} />
+        <View flexShrink={0}>
+          <Icon size={18} color={theme.textMuted.val} />
+        </View>
         <SizableText size="2" color="textMuted" flexShrink={1} numberOfLines={1}>
           {label}
         </SizableText>

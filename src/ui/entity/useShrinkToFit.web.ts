@@ -3,9 +3,10 @@ import { useLayoutEffect, useRef } from 'react';
 const STEP = 0.05;
 
 /** Does for the browser what `adjustsFontSizeToFit` does on the phone. Give the ref to the text. */
-export function useShrinkToFit(text: string, minimumScale: number) {
+export function useShrinkToFit(minimumScale: number) {
   const ref = useRef<HTMLElement>(null);
 
+  // After every drawing, since the text or its room may have changed.
   useLayoutEffect(() => {
     const element = ref.current;
     if (!element) return;
@@ -16,7 +17,7 @@ export function useShrinkToFit(text: string, minimumScale: number) {
       style.fontSize = `${Number.parseFloat(fontSize) * scale}px`;
       style.lineHeight = `${Number.parseFloat(lineHeight) * scale}px`;
     }
-  }, [text, minimumScale]);
+  });
 
   return ref;
 }

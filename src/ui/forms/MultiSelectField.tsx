@@ -93,6 +93,8 @@ export function MultiSelectField({
         <XStack
           position="relative"
           minHeight={formControlStyle.minHeight}
+          borderWidth={formControlStyle.borderWidth}
+          borderColor="transparent"
           alignItems="center"
           gap="2"
           paddingLeft={values.length > 0 ? CHIP_INSET : formControlStyle.paddingHorizontal}

@@ -8,10 +8,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppInput } from './AppInput';
 import { BareButton } from './BareButton';
 
-type PasswordInputProps = Pick<
-  ComponentProps<typeof AppInput>,
-  'value' | 'onChangeText' | 'placeholder' | 'autoComplete' | 'aria-label' | 'disabled' | 'onSubmitEditing'
->;
+type PasswordInputProps = Omit<ComponentProps<typeof AppInput>, 'secureTextEntry' | 'type'>;
 
 /** A password field whose text can be shown. Its label and placeholder say "Password" unless the caller knows better. */
 export function PasswordInput({ disabled = false, ...props }: PasswordInputProps) {
@@ -23,6 +20,7 @@ export function PasswordInput({ disabled = false, ...props }: PasswordInputProps
   return (
     <YStack position="relative" justify="center">
       <AppInput
+        name="password"
         aria-label={t('auth.login.password')}
         placeholder={t('auth.login.password')}
         {...props}

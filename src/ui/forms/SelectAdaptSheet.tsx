@@ -30,7 +30,7 @@ export function SelectAdaptSheet({
   return (
     <Adapt when>
       <Sheet modal snapPoints={snapPoints} position={position} disableDrag transition="quickLessBouncy">
-        <Sheet.Overlay transition="quick" opacity={0.45} />
+        <Sheet.Overlay transition="quick" opacity="0.45 enter:0 exit:0" />
         <Sheet.Container paddingTop="2" paddingBottom={getBottomSafeAreaPadding({ bottomInset: bottom })}>
           <SheetSurface backgroundColor={backgroundColor} />
           {showHandle ? <GrabBar /> : null}

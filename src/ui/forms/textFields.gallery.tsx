@@ -2,6 +2,7 @@ import { YStack } from 'tamagui';
 import type { GallerySection } from '@/ui/gallery';
 import { AppInput } from './AppInput';
 import { AppTextArea } from './AppTextArea';
+import { PasswordInput } from './PasswordInput';
 
 export const sections: GallerySection[] = [
   {
@@ -10,7 +11,7 @@ export const sections: GallerySection[] = [
       <YStack gap="3">
         <AppInput placeholder="Search for an artist" aria-label="Empty field" />
         <AppInput defaultValue="Aurora Lane" aria-label="Filled field" />
-        <AppInput defaultValue="a secret" secureTextEntry aria-label="Secret field" />
+        <PasswordInput />
         <AppInput defaultValue="not-an-address" borderColor="danger" aria-label="Field with an error" />
         <AppInput defaultValue="Can't be changed" disabled aria-label="Disabled field" />
         <AppTextArea placeholder="Tell other collectors about yourself" aria-label="Empty text area" />

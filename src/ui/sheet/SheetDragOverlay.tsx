@@ -12,7 +12,7 @@ interface SheetDragOverlayProps {
 export function SheetDragOverlay({ style }: SheetDragOverlayProps) {
   const backgroundColor = useTheme().background.val;
   return (
-    <Sheet.Overlay backgroundColor="transparent" opacity={1}>
+    <Sheet.Overlay transition="quick" backgroundColor="transparent" opacity="1 enter:0 exit:0">
       <Animated.View style={[StyleSheet.absoluteFill, styles.veil, { backgroundColor }, style]} />
     </Sheet.Overlay>
   );

@@ -12,9 +12,9 @@ interface LoadingStateProps {
 /** Fills the space of content that is still loading. */
 export function LoadingState({ message, showSkeleton = false }: LoadingStateProps) {
   const { t } = useAppTranslation();
-  if (showSkeleton) return <SkeletonBlocks />;
-
   const text = message === undefined ? t('loading') : message;
+  if (showSkeleton) return <SkeletonBlocks label={text || t('loading')} />;
+
   return (
     <YStack grow={1} items="center" justify="center" gap="3" p="4" role="status" aria-busy>
       <Spinner size="large" color="color" />

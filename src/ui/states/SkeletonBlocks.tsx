@@ -8,10 +8,10 @@ const LINE_WIDTHS = ['60%', '100%', '80%'] as const;
 const glow: CSSAnimationKeyframes = { from: { opacity: 0.3 }, to: { opacity: 1 } };
 
 /** Three blocks of three grey lines that light up from the top; they stand still under reduced motion. */
-export function SkeletonBlocks() {
+export function SkeletonBlocks({ label }: { label: string }) {
   const isReduced = useReduceMotionPreference();
   return (
-    <YStack gap="3" aria-busy aria-hidden>
+    <YStack gap="3" role="status" aria-busy aria-label={label}>
       {BLOCKS.map((block) => (
         <YStack key={block} gap="3" p="4" rounded="4" bg="surfaceMuted">
           {LINE_WIDTHS.map((width, line) => (

@@ -28,7 +28,7 @@ export function OptionsQueryStatus({
   if (isPaused) {
     return (
       <StatusLine text={t('multiSelect.waitingForConnection')} isBusy>
-        <RetryButton size="sm" onRetry={checkNetworkOnly}>
+        <RetryButton size="sm" hitSlop={4} onRetry={checkNetworkOnly}>
           {t('retry')}
         </RetryButton>
       </StatusLine>
@@ -38,7 +38,7 @@ export function OptionsQueryStatus({
     return (
       <StatusLine text={t('multiSelect.loadError')} isBusy={isFetching}>
         {onRetry ? (
-          <RetryButton size="sm" disabled={isFetching} onRetry={async () => onRetry()}>
+          <RetryButton size="sm" hitSlop={4} disabled={isFetching} onRetry={async () => onRetry()}>
             {t('retry')}
           </RetryButton>
         ) : null}
