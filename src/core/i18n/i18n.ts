@@ -4,6 +4,7 @@ import { captureMobileException } from '@/core/errors/capture';
 import { loadLanguage } from '@/locales/load';
 import { resources } from '@/locales/resources';
 import { getPreferredLocales } from '@/platform/locales';
+import { setPageLanguage } from '@/platform/page-language';
 import { normalizeAppLanguage } from './languages';
 import { textFormat } from './textFormat';
 
@@ -22,6 +23,8 @@ i18n
     react: { useSuspense: false },
   })
   .catch((error: unknown) => captureMobileException(error, { operation: 'index.i18n' }));
+
+i18n.on('languageChanged', setPageLanguage);
 
 /** The language tag that the device prefers, as the device writes it. */
 export function getDeviceLanguage(): string {

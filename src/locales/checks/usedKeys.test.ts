@@ -5,14 +5,13 @@ import { resources } from '@/locales/resources';
 
 import { flattenTexts } from './flatten';
 import screenDefaults from './screenDefaults.json';
-import { findUsedKeys } from './usedKeys';
+import { findDottedNames, findUsedKeys } from './usedKeys';
 
 const src = join(__dirname, '../..');
-const files = globSync('**/*.{ts,tsx}', { cwd: src }).filter((file) => !/\.test\.|^locales/.test(file));
-const used = files.flatMap((file) => {
-  const source = readFileSync(join(src, file), 'utf8');
-  return findUsedKeys(source, file.endsWith('x')).map((use) => ({ file, ...use }));
-});
+const files = globSync('**/*.{ts,tsx}', { cwd: src })
+  .filter((file) => !/\.test\.|^locales/.test(file))
+  .map((file) => ({ file, source: readFileSync(join(src, file), 'utf8'), isTsx: file.endsWith('x') }));
+const used = files.flatMap(({ file, source, isTsx }) => findUsedKeys(source, isTsx).map((use) => ({ file, ...use })));
 
 /** Texts that no language holds: the screen brings them along, and they are English everywhere. */
 const defaults = new Map(Object.entries(screenDefaults));
@@ -24,8 +23,23 @@ function isKnown(key: string): boolean {
   return [...known].some((candidate) => pattern.test(candidate));
 }
 
+/** The first two names of a key. One doesn't tell a key: "photocard.read" is a right, "chat.connected" an event. */
+function getInnerGroup(key: string): string {
+  return /^\w+\.\w+(?=\.)/.exec(key)?.[0] ?? '';
+}
+
 it('looks up only texts that exist', () => {
   expect(used.filter(({ key }) => !isKnown(key))).toEqual([]);
+});
+
+it('returns and lists only keys of texts that exist', () => {
+  const groups = new Set([...known].map(getInnerGroup).filter(Boolean));
+  const isGroup = (name: string) => [...known].some((key) => key.startsWith(`${name}.`));
+  const names = files.flatMap(({ file, source, isTsx }) =>
+    findDottedNames(source, isTsx).map((key) => ({ file, key })),
+  );
+  const keys = names.filter(({ key }) => groups.has(getInnerGroup(key)) && !isGroup(key));
+  expect(keys.filter(({ key }) => !isKnown(key))).toEqual([]);
 });
 
 it('brings along the texts that no language holds', () => {

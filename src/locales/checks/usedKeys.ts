@@ -11,13 +11,16 @@ export interface UsedKey {
 }
 
 /** Properties that hold a key for a later lookup. */
-const keyProperty = /^(title|subtitle|label|text|message|description|hint|placeholder|i18n)Key$/;
+const keyProperty = /^(title|subtitle|label|text|message|description|about|hint|placeholder|i18n)Key$/;
+
+function parseSource(source: string, isTsx: boolean): Node {
+  return parse(source, { sourceType: 'module', plugins: isTsx ? ['typescript', 'jsx'] : ['typescript'] });
+}
 
 /** Finds the keys that a source file looks up with `t` or keeps under a name such as `titleKey`. */
 export function findUsedKeys(source: string, isTsx: boolean): UsedKey[] {
   const keys: UsedKey[] = [];
-  const program = parse(source, { sourceType: 'module', plugins: isTsx ? ['typescript', 'jsx'] : ['typescript'] });
-  traverseFast(program, (node) => {
+  traverseFast(parseSource(source, isTsx), (node) => {
     if (node.type === 'CallExpression' && isTranslation(node)) {
       const [key, ...rest] = node.arguments;
       const defaultText = rest.map(readDefault).find((text) => text !== undefined);
@@ -27,6 +30,15 @@ export function findUsedKeys(source: string, isTsx: boolean): UsedKey[] {
     }
   });
   return keys;
+}
+
+/** Finds every string of names and dots, wherever it stands. Some are keys that a function returns or a table holds. */
+export function findDottedNames(source: string, isTsx: boolean): string[] {
+  const names: string[] = [];
+  traverseFast(parseSource(source, isTsx), (node) => {
+    if (node.type === 'StringLiteral' || node.type === 'TemplateLiteral') names.push(...readKeys(node));
+  });
+  return names.filter((name) => /^\w+(\.[\w*-]+)+$/.test(name));
 }
 
 function isTranslation({ callee }: CallExpression): boolean {

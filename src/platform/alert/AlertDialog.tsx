@@ -3,7 +3,7 @@ import { Button, SizableText, XStack, YStack } from 'tamagui';
 import { answerAlert, getDismissButton, type QueuedAlert } from './alertQueue';
 import type { AlertButton } from './types';
 
-const MAX_LABEL_LENGTH_IN_ROW = 14;
+const MAX_LABEL_LENGTH_IN_ROW = 12;
 
 /** What a sheet or dialog below would take for a press, a step or an Escape outside of itself, and close. */
 const outsideEvents = ['pointerdown', 'focusin', 'keydown'] as const;

@@ -1,0 +1,9 @@
+module.exports = (api) => {
+  const isWeb = api.caller((caller) => caller?.platform === 'web');
+  if (!isWeb) return { presets: ['babel-preset-expo'] };
+  // In the browser animations run as plain functions: what the phone's animation thread needs of them stays out.
+  return {
+    presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
+    plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
+  };
+};
