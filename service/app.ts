@@ -7,6 +7,7 @@ import { devRoutes } from './dev/routes';
 import { ServiceError } from './http/ServiceError';
 import { flagRoutes } from './http/flagFiles';
 import { pictureRoutes } from './http/pictureFiles';
+import { refuseForeignPages } from './http/refuseForeignPages';
 import { staticFiles } from './http/staticFiles';
 import { restRoutes } from './rest/routes';
 import { answerSession } from './session/answerSession';
@@ -14,7 +15,7 @@ import type { Service } from './startService';
 
 /** Every address of the service, in the order in which they are tried. */
 export function createApp(service: Service, providers: Hono) {
-  const { auth, rules, settings } = service;
+  const { auth, hosts, rules, settings, webOrigins } = service;
   const app = new Hono<{ Bindings: HttpBindings }>();
 
   // The web build keeps its library in SQLite, which needs a page isolated from other origins.
@@ -24,11 +25,12 @@ export function createApp(service: Service, providers: Hono) {
     c.header('Cross-Origin-Embedder-Policy', 'credentialless');
     c.header('Cross-Origin-Resource-Policy', 'cross-origin');
   });
+  app.use(refuseForeignPages(hosts, webOrigins));
   app.use('/api/*', requestId());
   app.use(
     '/api/*',
     cors({
-      origin: settings.webOrigins,
+      origin: webOrigins,
       credentials: true,
       allowHeaders: ['Content-Type'],
       exposeHeaders: ['Retry-After', 'X-Request-Id', 'Content-Type', 'Content-Length'],
@@ -39,7 +41,7 @@ export function createApp(service: Service, providers: Hono) {
   app.use(applyRequestRules(rules));
   app.route('/provider', providers);
   app.route('/flags', flagRoutes());
-  app.route('/pictures', pictureRoutes(settings.dataDir));
+  app.route('/pictures', pictureRoutes());
   app.on(['GET', 'POST'], '/api/auth/*', (c) => answerSession(c, auth));
   app.route('/api', restRoutes(service));
   app.route('/', staticFiles(settings.webDir));

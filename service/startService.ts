@@ -16,6 +16,10 @@ import type { Settings } from './settings';
 /** What the parts of the service work with. */
 export type Service = {
   settings: Settings;
+  /** Host names, with port, under which the service answers. */
+  hosts: string[];
+  /** Origins of the pages that may call it: its own and those of the settings. */
+  webOrigins: string[];
   database: Database;
   auth: Auth;
   sockets: ChatSockets;
@@ -29,8 +33,11 @@ export type RunningService = { origin: string; stop(): Promise<void> };
 
 /** Starts to listen on this machine's loopback address. Resolves when everything answers. */
 export async function startService(settings: Settings): Promise<RunningService> {
-  const { port, dataDir, webOrigins } = settings;
+  const { port, dataDir } = settings;
   const origin = `http://127.0.0.1:${port}`;
+  // An Android emulator reaches this machine as 10.0.2.2.
+  const hosts = ['127.0.0.1', 'localhost', '10.0.2.2'].map((name) => `${name}:${port}`);
+  const webOrigins = [...hosts.map((host) => `http://${host}`), ...settings.webOrigins];
   let app = new Hono<{ Bindings: HttpBindings }>();
   app.all('*', (c) => c.json({ message: 'The service is starting' }, 503));
   const server = serve({ fetch: (request, env) => app.fetch(request, env), port, hostname: '127.0.0.1' }) as Server;
@@ -44,20 +51,18 @@ export async function startService(settings: Settings): Promise<RunningService> 
   const database = new Database(join(dataDir, 'service.db'));
 
   // The session service reads its sign-in providers from this address when it is created, so they answer first.
-  const providers = providerRoutes(origin, () =>
+  const providers = providerRoutes(origin, hosts, () =>
     database.all('select name, email from user order by createdAt, name limit 3'),
   );
   app = new Hono<{ Bindings: HttpBindings }>();
   app.route('/provider', providers);
 
-  // An Android emulator reaches this machine as 10.0.2.2.
-  const hosts = ['127.0.0.1', 'localhost', '10.0.2.2'].map((name) => `${name}:${port}`);
   const outbox = new Outbox();
   const auth = createAuth({
     connection: database.connection,
     origin,
     hosts,
-    trustedOrigins: ['vellumtrove://', ...hosts.map((host) => `http://${host}`), ...webOrigins],
+    trustedOrigins: ['vellumtrove://', ...webOrigins],
     outbox,
     secret: readSecret(dataDir),
   });
@@ -72,7 +77,7 @@ export async function startService(settings: Settings): Promise<RunningService> 
     await database.idle();
     await seeded.restore();
   };
-  app = createApp({ settings, database, auth, sockets, outbox, rules, reset }, providers);
+  app = createApp({ settings, hosts, webOrigins, database, auth, sockets, outbox, rules, reset }, providers);
 
   return {
     origin,

@@ -9,7 +9,7 @@ import { type ShapeName, drawShape } from './shapes';
 
 type Design = {
   draw: (palette: Palette, picks: Picks) => string;
-  /** Where the title stands and in which of the palette's colours. */
+  /** Around which height the title stands and in which of the palette's colours. */
   title: { y: number; colour: keyof Palette };
 };
 
@@ -19,12 +19,12 @@ const times = (count: number, draw: (index: number) => string) =>
 
 const designs: Design[] = [
   {
-    title: { y: 408, colour: 'ink' },
+    title: { y: 416, colour: 'ink' },
     draw: ({ paper, strong, accent }) =>
       `${fill(paper)}<circle cx="250" cy="196" r="138" fill="${strong}"/><path d="M112,196 a138,138 0 0 0 276,0 Z" fill="${accent}"/>`,
   },
   {
-    title: { y: 66, colour: 'paper' },
+    title: { y: 88, colour: 'paper' },
     draw: ({ strong, soft, paper, accent }) =>
       fill(strong) +
       times(
@@ -34,7 +34,7 @@ const designs: Design[] = [
       ),
   },
   {
-    title: { y: 420, colour: 'ink' },
+    title: { y: 427, colour: 'ink' },
     draw: ({ paper, soft, strong, accent, ink }, picks) =>
       fill(paper) +
       times(12, (i) => {
@@ -50,28 +50,24 @@ const designs: Design[] = [
       }),
   },
   {
-    title: { y: 74, colour: 'ink' },
+    title: { y: 88, colour: 'ink' },
     draw: ({ soft, paper, strong, accent, ink }) =>
       `${fill(soft)}<circle cx="350" cy="226" r="70" fill="${accent}"/><path d="M0,330 Q130,190 270,310 T500,270 V500 H0 Z" fill="${strong}"/>
        <path d="M0,420 Q170,300 330,400 T500,380 V500 H0 Z" fill="${ink}" opacity=".72"/><path d="M0,470 Q220,400 500,460 V500 H0 Z" fill="${paper}" opacity=".9"/>`,
   },
   {
-    title: { y: 246, colour: 'paper' },
+    title: { y: 250, colour: 'paper' },
     draw: ({ ink, strong, accent, soft }, picks) =>
       fill(ink) +
-      times(46, () =>
-        drawShape(
-          'sparkle',
-          picks.below(500),
-          picks.below(500),
-          picks.between(5, 22),
-          picks.one([soft, accent, strong]),
-        ),
-      ) +
+      times(46, (i) => {
+        // Above and below the title.
+        const y = picks.below(190) + (i % 2 ? 310 : 0);
+        return drawShape('sparkle', picks.below(500), y, picks.between(5, 22), picks.one([soft, accent, strong]));
+      }) +
       `<circle cx="250" cy="250" r="214" fill="none" stroke="${strong}" stroke-width="7"/><circle cx="98" cy="100" r="34" fill="${accent}"/>`,
   },
   {
-    title: { y: 420, colour: 'paper' },
+    title: { y: 427, colour: 'paper' },
     draw: ({ accent, paper, soft, strong }, picks) => {
       const [x, y, petals] = [250, 190, picks.one([6, 8, 10])];
       return (
@@ -86,7 +82,7 @@ const designs: Design[] = [
     },
   },
   {
-    title: { y: 70, colour: 'ink' },
+    title: { y: 92, colour: 'ink' },
     draw: ({ paper, soft, strong, accent }) =>
       fill(paper) +
       times(
@@ -96,7 +92,7 @@ const designs: Design[] = [
       ),
   },
   {
-    title: { y: 420, colour: 'ink' },
+    title: { y: 427, colour: 'ink' },
     draw: ({ soft, paper, accent, strong }, picks) => {
       const shape = picks.one<ShapeName>(['heart', 'star', 'moon', 'cloud']);
       return `${fill(soft)}${drawShape(shape, 262, 212, 330, strong)}${drawShape(shape, 250, 200, 330, paper)}${drawShape(shape, 250, 200, 190, accent)}`;
@@ -111,10 +107,6 @@ export function drawCover([title = '', paletteName]: readonly string[]): string 
   const design = picks.one(designs);
   const { y, colour } = design.title;
   const lines = breakTitle(title);
-  // Titles below the middle grow upwards from their place, so that long ones stay on the cover.
-  const height = lines.length > 1 ? 36 : 46;
-  const first = y > 300 ? Math.min(y + 46, 470 - (lines.length - 1) * height * 1.5) : y;
-  return (
-    design.draw(palette, picks) + writeLines(lines, 250, first, 400, { height, colour: palette[colour], weight: 0.85 })
-  );
+  const lettering = { height: lines.length > 1 ? 36 : 46, colour: palette[colour], weight: 0.85 };
+  return design.draw(palette, picks) + writeLines(lines, 250, y, 400, lettering);
 }

@@ -2,14 +2,14 @@ import { type Palette, findPalette } from './palettes';
 import { picksFor } from './picks';
 import { drawPerson } from './person/drawPerson';
 import { type Gender, lookOf, readGender } from './person/look';
-import { outfitNames } from './names';
+import { type OutfitName, outfitNames } from './names';
 import { drawShape } from './shapes';
 
 /*
  * Pictures of 500 by 500 that introduce members and groups.
  */
 
-function drawSitter(gender: Gender, name: string, palette: Palette, outfit: string): string {
+function drawSitter(gender: Gender, name: string, palette: Palette, outfit: OutfitName): string {
   const picks = picksFor(`portrait:${name}`);
   // People keep their own hair where they are introduced.
   const look = lookOf(gender, name, 'portrait');
@@ -38,13 +38,13 @@ export function drawGroup([who, members = '', paletteName]: readonly string[]): 
   const outfit = picksFor(members).one(outfitNames[gender]);
   const behind = names.length > 3 ? Math.floor(names.length / 2) : 0;
   const rows = [names.slice(0, behind), names.slice(behind)];
-  const scale = names.length > 3 ? 0.74 : 0.98;
+  const scale = behind ? 0.68 : 0.98;
   const stars = [60, 250, 440].map((x, i) => drawShape('sparkle', x, 50 + (i % 2) * 26, 30, palette.accent));
   const people = rows.flatMap((row, depth) =>
     row.map((name, index) => {
       const gap = Math.min(190 * scale * 1.1, 430 / row.length);
       const x = 250 + (index - (row.length - 1) / 2) * gap;
-      const y = depth === 0 ? 178 : behind ? 318 : 270;
+      const y = depth === 0 ? 152 : behind ? 332 : 270;
       return `<g transform="translate(${x.toFixed(0)} ${y}) scale(${scale})">${drawSitter(gender, name, palette, outfit)}</g>`;
     }),
   );

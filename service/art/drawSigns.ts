@@ -30,14 +30,18 @@ export function drawVerso([group = '', paletteName, mark = '']: readonly string[
     [paper, soft, ink],
     [ink, strong, paper],
   ] as const);
-  const rows = Array.from({ length: 54 }, (_, i) => {
-    const row = Math.floor(i / 6);
-    return drawShape(emblem, (i % 6) * 100 + (row % 2) * 50, row * 88 + 4, 34, pattern, -15);
-  });
   const words = group.split('-');
-  return `<rect width="500" height="700" fill="${ground}"/><g opacity=".5">${rows.join('')}</g>
-    <rect x="70" y="${330 - words.length * 34}" width="360" height="${150 + words.length * 58}" rx="28" fill="${ground}"/>
-    ${drawShape(emblem, 250, 388 - words.length * 34, 62, accent)}
-    ${writeLines(words, 250, 492 - words.length * 34, 290, { height: 38, colour: lettering, weight: 0.9, spacing: 2 })}
+  const letteringHeight = 38 + (words.length - 1) * 57;
+  const top = 350 - (96 + letteringHeight) / 2;
+
+  const scattered = Array.from({ length: 54 }, (_, i) => {
+    const row = Math.floor(i / 6);
+    const [x, y] = [(i % 6) * 100 + (row % 2) * 50, row * 88 + 4];
+    const isBehindSign = x > 60 && x < 440 && y > top - 40 && y < 700 - top + 40;
+    return isBehindSign ? '' : drawShape(emblem, x, y, 34, pattern, -15);
+  });
+  return `<rect width="500" height="700" fill="${ground}"/><g opacity=".5">${scattered.join('')}</g>
+    ${drawShape(emblem, 250, top + 31, 62, accent)}
+    ${writeLines(words, 250, top + 96 + letteringHeight / 2, 290, { height: 38, colour: lettering, weight: 0.9, spacing: 2 })}
     <rect x="24" y="24" width="452" height="652" rx="16" fill="none" stroke="${lettering}" stroke-width="4" opacity=".6"/>`;
 }

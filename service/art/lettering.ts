@@ -51,7 +51,6 @@ type Lettering = {
   colour: string;
   weight?: number;
   spacing?: number;
-  anchor?: 'start' | 'middle' | 'end';
 };
 
 const WORD_GAP = 2.6;
@@ -65,12 +64,12 @@ function measure(text: string, spacing: number): number {
   return widths.reduce((sum, width) => sum + width + spacing, -spacing);
 }
 
-/** Writes one line of letters and digits; anything else is a gap. `y` is the line that they stand on. */
+/** Writes one line of letters and digits; anything else is a gap. `x` is their middle, `y` the line that they stand on. */
 export function write(text: string, x: number, y: number, style: Lettering): string {
-  const { height, colour, weight = 0.9, spacing = 1.5, anchor = 'middle' } = style;
+  const { height, colour, weight = 0.9, spacing = 1.5 } = style;
   const scale = height / 6;
   const width = measure(text, spacing) * scale;
-  let at = x - { start: 0, middle: width / 2, end: width }[anchor];
+  let at = x - width / 2;
   const strokes = text
     .toLowerCase()
     .split('')
@@ -85,21 +84,26 @@ export function write(text: string, x: number, y: number, style: Lettering): str
   return `<g fill="none" stroke="${colour}" stroke-width="${weight}" stroke-linecap="round" stroke-linejoin="round">${strokes.join('')}</g>`;
 }
 
-/** Writes words one under the other, as large as fits the width but no higher than `height`. */
-export function writeLines(words: readonly string[], x: number, y: number, width: number, style: Lettering): string {
+/** Writes lines one under the other around the middle `y`, as large as fits the width but no higher than `height`. */
+export function writeLines(lines: readonly string[], x: number, y: number, width: number, style: Lettering): string {
   const { spacing = 1.5, height } = style;
-  const widest = Math.max(...words.map((word) => measure(word, spacing)));
+  const widest = Math.max(...lines.map((line) => measure(line, spacing)));
   const fitted = Math.min(height, (width / widest) * 6);
-  return words.map((word, line) => write(word, x, y + line * fitted * 1.5, { ...style, height: fitted })).join('');
+  const first = y + fitted / 2 - ((lines.length - 1) * fitted * 1.5) / 2;
+  return lines
+    .map((line, index) => write(line, x, first + index * fitted * 1.5, { ...style, height: fitted }))
+    .join('');
 }
 
-/** Breaks the words of a title into lines of about equal length. */
+const longestOf = (lines: string[]) => Math.max(...lines.map((line) => line.length));
+
+/** Breaks a title, its words joined by "-", into two lines of about equal length. A short one stays whole. */
 export function breakTitle(title: string, longest = 11): string[] {
-  const lines: string[] = [];
-  for (const word of title.split('-')) {
-    const last = lines.at(-1);
-    if (last !== undefined && last.length + word.length < longest) lines[lines.length - 1] = `${last} ${word}`;
-    else lines.push(word);
-  }
-  return lines;
+  const words = title.split('-');
+  const whole = words.join(' ');
+  if (whole.length <= longest || words.length === 1) return [whole];
+  const breaks = words
+    .slice(1)
+    .map((_, index) => [words.slice(0, index + 1).join(' '), words.slice(index + 1).join(' ')]);
+  return breaks.reduce((best, lines) => (longestOf(lines) <= longestOf(best) ? lines : best));
 }

@@ -24,4 +24,11 @@ export const outfitNames = {
   boys: ['hoodie', 'blazer', 'knit', 'varsity', 'shirt', 'denim', 'turtleneck', 'suit'],
 } as const;
 
+export type OutfitName = (typeof outfitNames)[keyof typeof outfitNames][number];
+
+export const readOutfit = (text: string | undefined): OutfitName =>
+  Object.values(outfitNames)
+    .flat()
+    .find((name) => name === text) ?? 'hoodie';
+
 export const finishNames = ['plain', 'frame', 'holo', 'signed', 'stickers', 'film'] as const;

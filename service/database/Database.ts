@@ -35,7 +35,8 @@ export class Database {
    * transactions open across awaits on the same connection, so this waits for them first.
    */
   async write<Result>(work: () => Result): Promise<Result> {
-    await this.idle();
+    // Looks again after each wait: somebody else may have been quicker.
+    while (this.connection.isTransaction) await this.idle();
     this.connection.exec('begin immediate');
     try {
       const result = work();

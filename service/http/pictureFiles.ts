@@ -1,18 +1,46 @@
 import { createHash } from 'node:crypto';
-import { mkdirSync } from 'node:fs';
-import { readFile, rename, writeFile } from 'node:fs/promises';
+import { mkdirSync, readdirSync } from 'node:fs';
+import { readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Hono } from 'hono';
 import { drawPicture } from '../art/drawPicture';
 import { fingerprint } from '../fingerprint';
-import { type PictureVariant, pictureWidths } from './pictures';
+import { type PictureVariant, isPictureVariant, pictureExtension, pictureWidths } from './pictures';
 
 const artFolder = join(__dirname, '..', 'art');
+const cacheFolder = join(__dirname, '..', '..', '.cache', 'pictures');
 
-/** Sample pictures, drawn when they are first asked for and kept as files until the drawings change. */
-export function pictureRoutes(dataDir: string) {
-  const folder = join(dataDir, `pictures-${fingerprint([artFolder])}`);
-  mkdirSync(folder, { recursive: true });
+/** Where the drawn pictures are kept until the drawings change. All services share them. */
+function prepareFolder(): string {
+  const current = fingerprint([artFolder]);
+  mkdirSync(join(cacheFolder, current), { recursive: true });
+  for (const outdated of readdirSync(cacheFolder).filter((name) => name !== current)) {
+    // What a service still writes there meanwhile goes with the next start.
+    rm(join(cacheFolder, outdated), { recursive: true, force: true }).catch(() => undefined);
+  }
+  return join(cacheFolder, current);
+}
+
+async function draw(key: string, variant: PictureVariant): Promise<Buffer | undefined> {
+  const svg = drawPicture(key, pictureWidths[variant]);
+  if (!svg) return undefined;
+  const { default: sharp } = await import('sharp');
+  const drawn = sharp(Buffer.from(svg));
+  // Lists of thousands of cards ask for many at once: the least effort halves the time of each.
+  const encoded = variant === 'download' ? drawn.jpeg({ quality: 90 }) : drawn.webp({ quality: 84, effort: 0 });
+  return encoded.toBuffer();
+}
+
+/** Other services may read the folder at any time, so a file is complete when its name appears. */
+async function keep(file: string, picture: Buffer): Promise<void> {
+  const unfinished = `${file}.${process.pid}`;
+  await writeFile(unfinished, picture);
+  await rename(unfinished, file);
+}
+
+/** Sample pictures, drawn when they are first asked for. */
+export function pictureRoutes() {
+  const folder = prepareFolder();
   const inWork = new Map<string, Promise<Buffer | undefined>>();
 
   const getPicture = async (key: string, variant: PictureVariant): Promise<Buffer | undefined> => {
@@ -20,24 +48,19 @@ export function pictureRoutes(dataDir: string) {
     const kept = await readFile(file).catch(() => undefined);
     if (kept) return kept;
 
-    const svg = drawPicture(key, pictureWidths[variant]);
-    if (!svg) return undefined;
-    const { default: sharp } = await import('sharp');
-    const drawn = sharp(Buffer.from(svg));
-    const picture = await (
-      variant === 'download' ? drawn.jpeg({ quality: 90 }) : drawn.webp({ quality: 84 })
-    ).toBuffer();
-    await writeFile(`${file}.new`, picture);
-    await rename(`${file}.new`, file);
+    const picture = await draw(key, variant);
+    // A newer service may have cleared the folder meanwhile; then the picture is drawn anew each time.
+    if (picture) await keep(file, picture).catch(() => undefined);
     return picture;
   };
 
   return new Hono().get('/*', async (c) => {
-    const [, key = '', variant = '', extension] = /^\/pictures\/(.+)\/(\w+)\.(webp|jpg)$/.exec(c.req.path) ?? [];
-    if (!Object.hasOwn(pictureWidths, variant)) return c.notFound();
+    const [, key = '', variant = '', extension] =
+      /^\/pictures\/([\w./-]{1,200})\/(\w+)\.(webp|jpg)$/.exec(c.req.path) ?? [];
+    if (!isPictureVariant(variant) || extension !== pictureExtension(variant)) return c.notFound();
 
     const id = `${key}/${variant}`;
-    const work = inWork.get(id) ?? getPicture(key, variant as PictureVariant).finally(() => inWork.delete(id));
+    const work = inWork.get(id) ?? getPicture(key, variant).finally(() => inWork.delete(id));
     inWork.set(id, work);
     const picture = await work;
     if (!picture) return c.notFound();

@@ -5,6 +5,11 @@ export const pictureWidths = { thumbnail: 200, medium: 400, large: 800, original
 
 export type PictureVariant = keyof typeof pictureWidths;
 
+export const isPictureVariant = (name: string): name is PictureVariant => Object.hasOwn(pictureWidths, name);
+
+/** Downloads are JPEG, which every gallery app opens. */
+export const pictureExtension = (variant: PictureVariant) => (variant === 'download' ? 'jpg' : 'webp');
+
 type PictureFields = { image: string; imageVariants: Record<PictureVariant, string> } | { image: null };
 
 /** The fields by which records show the picture with this key. */
@@ -25,8 +30,7 @@ export function describePicture(c: Context, imageKey: string | null): PictureFie
 
 /** Leads to the host name under which the client reached the service: a phone may know it by another one. */
 export function pictureAddress(c: Context, imageKey: string, variant: PictureVariant): string {
-  const extension = variant === 'download' ? 'jpg' : 'webp';
-  return `${new URL(c.req.url).origin}/pictures/${imageKey}/${variant}.${extension}`;
+  return `${new URL(c.req.url).origin}/pictures/${imageKey}/${variant}.${pictureExtension(variant)}`;
 }
 
 export const avatarAddress = (c: Context, image: string | null | undefined) =>

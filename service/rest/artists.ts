@@ -22,12 +22,12 @@ type ParentRow = Pick<ArtistRow, 'id' | 'publicId' | 'name' | 'imageKey'>;
 
 const listQuerySchema = filterArtistSchema.extend(paginationSchema.shape);
 
-const orders: Record<string, string> = {
-  name: 'artist.name collate nocase',
-  debutDate: 'artist.debutDate',
-  createdAt: 'artist.createdAt',
-  personalized: 'stan.rank is null, stan.rank, artist.name collate nocase',
-};
+const byName = 'artist.name collate nocase';
+const orders = new Map([
+  ['debutDate', 'artist.debutDate'],
+  ['createdAt', 'artist.createdAt'],
+  ['personalized', `stan.rank is null, stan.rank, ${byName}`],
+]);
 
 export const artistRoutes = (database: Database) =>
   new Hono<SignedIn>().get('/artists', (c) => {
@@ -44,7 +44,7 @@ export const artistRoutes = (database: Database) =>
       values.push(...ids);
     }
     const where = conditions.join(' and ');
-    const order = orders[sortBy ?? 'name'] ?? orders.name;
+    const order = orders.get(sortBy ?? '') ?? byName;
 
     const total = database.get<{ count: number }>(`select count(*) as count from artist where ${where}`, ...values);
     const artists = database.all<ArtistRow>(

@@ -54,21 +54,9 @@ test('artists are searched by name and alias, sorted and paged', async () => {
   assert.deepEqual(await found('marble'), ['MARBLE SODA']);
   assert.deepEqual(await found('마블'), ['MARBLE SODA']);
   assert.deepEqual(await found('%'), []);
+  assert.deepEqual((await mina.request('/api/artists?sortBy=constructor&pageSize=100')).body, all.body);
   const [unit] = (await mina.request('/api/artists?name=soda%20pop')).body.data;
   assert.equal(unit.parents[0].name, 'MARBLE SODA');
-});
-
-test('pictures lead to the host by which the client came', async () => {
-  const client = service.createClient('localhost');
-  await client.signIn('mina');
-  const user = await client.getUser();
-  const [artist] = (await client.request('/api/artists?pageSize=1')).body.data;
-  for (const address of [user.image, artist.image, artist.imageVariants.download]) {
-    assert.match(address, /^http:\/\/localhost:/);
-    assert.match((await client.request(address)).headers.get('content-type') ?? '', /^image\//);
-  }
-  assert.equal((await client.request('/flags/w40/kr.png')).headers.get('content-type'), 'image/png');
-  assert.equal((await client.request('/pictures/nothing/medium.webp')).status, 404);
 });
 
 test('favourites replace the list in their order; one unknown artist changes nothing', async () => {

@@ -7,11 +7,9 @@ import { stableId } from './stableId';
 
 export type Card = { id: string; createdAt: string };
 
-/** Enough for lists to show their true speed. */
-const CARDS = 5000;
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Adds the cards of all released albums, the newest albums first: the oldest go short when the catalogue is full. */
+/** Adds the cards of all released albums, the newest albums first: about 5,000, so that lists show their true speed. */
 export function addCards(tables: Tables, albums: readonly Album[], createdAt: string, now: Date): Card[] {
   for (const name of benefits) tables.add('pob', { id: stableId(`pob:${name}`), name, createdAt });
   for (const album of albums) addVersos(tables, album);
@@ -19,7 +17,6 @@ export function addCards(tables: Tables, albums: readonly Album[], createdAt: st
     .filter((album) => album.releasedAt <= now)
     .toSorted((a, b) => b.releasedAt.getTime() - a.releasedAt.getTime())
     .flatMap(planCards)
-    .slice(0, CARDS)
     .map((plan) => addCard(tables, plan, now));
 }
 

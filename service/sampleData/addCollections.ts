@@ -12,7 +12,7 @@ export function addCollections(database: DatabaseSync, cards: readonly Card[], n
     const picks = picksFor(`collection:${username}`);
     const userId = userIdOf(username);
     const start = picks.below(cards.length);
-    // An odd step that shares no factor with 5,000 visits every card once.
+    // A step that is a prime number visits every card once.
     const shuffled = cards.map((_, index) => cards[(start + index * 1777) % cards.length] as Card);
     const rowFor = (status: CardStatus, quantity: number) => (card: Card) => {
       const added = Date.parse(card.createdAt) + picks.between(0, now.getTime() - Date.parse(card.createdAt));

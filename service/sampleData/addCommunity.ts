@@ -63,7 +63,7 @@ export function addCommunity(database: DatabaseSync, cards: readonly Card[], now
       id: stableId('activity:2'),
       recipientId: mina,
       type: 'photocard_added',
-      actorId: userIdOf('hoshi7'),
+      actorId: userIdOf('natsumi'),
       photocardIds: [newest?.id ?? '', second?.id ?? ''],
       createdAt: hoursAgo(7),
     },
@@ -103,7 +103,7 @@ export function addCommunity(database: DatabaseSync, cards: readonly Card[], now
   insertRows(
     database,
     'tradingSettings',
-    ['mina', 'tofu_trades', 'binder-bea', 'annika', 'hoshi7'].map((username) => ({
+    ['mina', 'tofu_trades', 'binder-bea', 'annika', 'natsumi'].map((username) => ({
       userId: userIdOf(username),
       status: 'active',
       reach: 'worldwide',

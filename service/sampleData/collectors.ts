@@ -132,7 +132,7 @@ export const collectors: CollectorPlan[] = [
     stans: ['RADIO FERN', 'Foxlight'],
     owns: 72,
   },
-  { username: 'hoshi7', name: 'Hoshi', country: 'JP', avatar: 'ghost/violet', stans: ['NOVALUNE'], owns: 340 },
+  { username: 'natsumi', name: 'Natsumi', country: 'JP', avatar: 'ghost/violet', stans: ['NOVALUNE'], owns: 340 },
   { username: 'wren', name: 'Wren', country: 'CA', stans: ['Seven Sparrows'], owns: 33 },
   {
     username: 'kacper_pc',

@@ -131,7 +131,7 @@ export const groups: GroupPlan[] = [
     debut: '2018-07-09',
     disbanded: '2024-07-08',
     look: 'girls',
-    members: 'Badam Senari Jinjuri Padori ex:Moarin',
+    members: 'Badam Sanho Jinjuri Padori ex:Moarin',
     albums: albums(`
       Shell Phone         | mini       | 2018-07-09 | coral    | Ring ver., Tone ver.
       Low Tide, High Heels | full       | 2019-08-19 | lagoon   | Sand ver., Neon ver.
@@ -205,7 +205,7 @@ export const groups: GroupPlan[] = [
     label: 'Moss Garden Records',
     debut: '2021-02-22',
     look: 'boys',
-    members: 'Chamsae Olan Dongu Riano Siyul Woorim Eunsol',
+    members: 'Chamsae Olan Doran Riano Siyul Narae Eunsol',
     albums: albums(`
       Telephone Wire      | mini       | 2021-02-22 | paper    | Perch ver., Song ver.
       Crumbs              | mini       | 2021-11-15 | rust     | Bread ver., Rice ver.

@@ -1,4 +1,3 @@
-import { expo } from '@better-auth/expo';
 import { betterAuth } from 'better-auth';
 import { createAuthMiddleware, isAPIError } from 'better-auth/api';
 import { genericOAuth } from 'better-auth/plugins/generic-oauth';
@@ -8,9 +7,12 @@ import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import { z } from 'zod';
 import type { Outbox } from '../dev/Outbox';
+import { checkAccountFields } from './accountFields';
 import { APP_LANGUAGES, acceptedLanguage } from './languages';
 import { createNeutralIdentity } from './neutralIdentity';
 import { localProvider } from './provider/client';
+import { phoneSignIn } from './provider/phone';
+import { checkReturnAddresses } from './returnAddresses';
 
 type Options = {
   connection: DatabaseSync;
@@ -28,10 +30,9 @@ function reportFault(error: unknown): void {
   if (!isAPIError(error)) console.error(error);
 }
 
-/** Pictures come from uploads, so an address that a client sends along is dropped. */
-const withoutPicture = createAuthMiddleware(async (context) => {
-  if (context.path !== '/sign-up/email' && context.path !== '/update-user') return;
-  delete (context.body as { image?: unknown }).image;
+const checkRequest = createAuthMiddleware(async ({ path, query, body }) => {
+  checkReturnAddresses({ ...query, ...body });
+  checkAccountFields(path, body);
 });
 
 /** The session service: everything under `/api/auth`. Its tables stand in the schema beside all others. */
@@ -68,7 +69,7 @@ export function createAuth({ connection, origin, hosts, trustedOrigins, outbox, 
       deleteUser: { enabled: true },
     },
     account: { accountLinking: { trustedProviders: ['google', 'apple'] } },
-    hooks: { before: withoutPicture },
+    hooks: { before: checkRequest },
     databaseHooks: {
       user: {
         create: {
@@ -88,7 +89,7 @@ export function createAuth({ connection, origin, hosts, trustedOrigins, outbox, 
         usernameValidator: (name) => /^[A-Za-z0-9_-]+$/.test(name),
       }),
       oneTimeToken({ disableSetSessionCookie: true }),
-      expo(),
+      phoneSignIn(origin),
       genericOAuth({ config: [localProvider('google', origin), localProvider('apple', origin)] }),
     ],
   });

@@ -1,7 +1,7 @@
-/** The languages that the app speaks. */
-export const APP_LANGUAGES = ['en', 'fr', 'de', 'es', 'pl', 'it', 'id', 'ko', 'pt'] as const;
+import type { AppLanguage } from '@/locales/types';
 
-type AppLanguage = (typeof APP_LANGUAGES)[number];
+/** The languages that the app speaks. */
+export const APP_LANGUAGES: readonly AppLanguage[] = ['en', 'fr', 'de', 'es', 'pl', 'it', 'id', 'ko', 'pt'];
 
 /** The app language that a browser or phone prefers by its `Accept-Language` header, else English. */
 export function acceptedLanguage(header: string | null | undefined): AppLanguage {

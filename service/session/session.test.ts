@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, beforeEach, test } from 'node:test';
 import { startTestService } from '../testing/startTestService';
+import type { TestClient } from '../testing/TestClient';
 
 let service: Awaited<ReturnType<typeof startTestService>>;
 before(async () => {
@@ -46,8 +47,11 @@ test('an e-mail account takes its language from the form, and nothing that only 
   };
   assert.equal(await check(), 'de');
 
-  await client.request('/api/auth/update-user', { json: { language: 'pl', role: 'admin', createdAt: '2001-01-01' } });
-  await client.request('/api/auth/update-user', { json: { language: 'pl', image: 'https://example.test/x.png' } });
+  const update = async (json: unknown) => (await client.request('/api/auth/update-user', { json })).status;
+  assert.equal(await update({ language: 'pl', image: 'https://example.test/x.png', createdAt: '2001-01-01' }), 200);
+  for (const refused of [{ role: 'admin' }, { username: null }, { name: null }, null]) {
+    assert.equal(await update(refused), 400, JSON.stringify(refused));
+  }
   assert.equal(await check(), 'pl');
 });
 
@@ -60,6 +64,9 @@ test('sign-up refuses names, passwords and languages outside the rules', async (
     { username: 'mina' },
     { password: '1234567' },
     { language: 'xx' },
+    { username: undefined },
+    { name: ' ' },
+    { displayUsername: 'x'.repeat(51) },
   ];
   for (const change of refused) {
     const { status, body } = await signUp(change);
@@ -83,11 +90,23 @@ test('return addresses lead to the app or to this origin only', async () => {
     'https://example.test',
     '//example.test',
     '/\\example.test',
+    '/%5Cexample.test',
+    '/.//example.test',
+    '/a/..//example.test',
     'vellumtrove2://x',
     'exp://x',
     'javascript:alert(1)',
   ]) {
     assert.equal(await askForReset(address), 403, address);
+  }
+});
+
+test('the links of mails lead to no other host either', async () => {
+  for (const path of ['verify-email?token=x&', 'reset-password/x?']) {
+    const address = `/api/auth/${path}callbackURL=`;
+    const client = service.createClient();
+    assert.equal((await client.request(`${address}/.//example.test`)).status, 403, path);
+    assert.match((await client.request(`${address}/login`)).headers.get('location') ?? '', /\/login\?error=/, path);
   }
 });
 
@@ -110,16 +129,9 @@ test('a reset link from the outbox leads into the app and sets a new password of
   assert.equal((await client.signIn('jun', 'sleeves-first')).status, 200);
 });
 
-/** Walks from the app's button over the provider's page and back. */
-const signInWith = async (provider: string, email: string) => {
-  const client = service.createClient();
-  const start = await client.request('/api/auth/sign-in/social', {
-    json: { provider, callbackURL: '/', newUserCallbackURL: '/username-setup?newAccount=true' },
-  });
-  const page = await client.request(start.body.url);
-  assert.match(page.text, /Existing account[\s\S]*mina@vellumtrove.test[\s\S]*New account/);
-
-  const chosen = await client.request(`${start.body.url}&email=${email}`);
+/** Chooses an account on the provider's page and follows its answer back to the session service. */
+const chooseAccount = async (client: TestClient, page: string, email: string) => {
+  const chosen = await client.request(`${page}&email=${email}`);
   const headers = { 'accept-language': 'xx, pt-BR;q=0.9, en;q=0.5' };
   const location = chosen.headers.get('location');
   const field = (name: string) => new RegExp(`name="${name}" value="([^"]+)"`).exec(chosen.text)?.[1] ?? '';
@@ -130,9 +142,29 @@ const signInWith = async (provider: string, email: string) => {
         form: { code: field('code'), state: field('state') },
       })
     ).headers.get('location');
-  const back = await client.request(posted ?? '', { headers });
+  return client.request(posted ?? '', { headers });
+};
+
+/** Walks from the app's button over the provider's page and back. */
+const signInWith = async (provider: string, email: string) => {
+  const client = service.createClient();
+  const start = await client.request('/api/auth/sign-in/social', {
+    json: { provider, callbackURL: '/', newUserCallbackURL: '/username-setup?newAccount=true' },
+  });
+  const page = await client.request(start.body.url);
+  assert.match(page.text, /Existing account[\s\S]*mina@vellumtrove.test[\s\S]*New account/);
+  const back = await chooseAccount(client, start.body.url, email);
   return { landed: back.headers.get('location'), user: await client.getUser() };
 };
+
+test("the providers' page leads back to the session service only", async () => {
+  const client = service.createClient();
+  for (const address of ['https://example.test/api/auth/', 'javascript:alert(1)', `${service.origin}.example.test/`]) {
+    const query = new URLSearchParams({ redirect_uri: address, email: 'mina@vellumtrove.test' });
+    const { status } = await client.request(`/provider/apple/authorize?response_mode=form_post&${query.toString()}`);
+    assert.equal(status, 400, address);
+  }
+});
 
 for (const provider of ['google', 'apple']) {
   test(`${provider} signs in a known collector and registers a new one in the browser's language`, async () => {
@@ -141,6 +173,22 @@ for (const provider of ['google', 'apple']) {
     const fresh = await signInWith(provider, 'fresh@provider.test');
     assert.deepEqual([fresh.landed, fresh.user.language], ['/username-setup?newAccount=true', 'pt']);
     assert.match(fresh.user.username, /^collector-[a-z0-9]{12}$/);
+  });
+
+  test(`${provider} hands the session to the phone, whose browser tab does the signing in`, async () => {
+    const [app, tab] = [service.createClient(), service.createClient()];
+    const { body } = await app.request('/api/auth/sign-in/social', {
+      json: { provider, callbackURL: 'vellumtrove:///' },
+    });
+    const passage = (address: string) =>
+      tab.request(`/api/auth/expo-authorization-proxy?authorizationURL=${encodeURIComponent(address)}`);
+    assert.equal((await passage('https://example.test/provider/?state=x')).status, 400);
+
+    const page = (await passage(body.url)).headers.get('location');
+    const back = await chooseAccount(tab, page ?? '', 'mina@vellumtrove.test');
+    const landed = new URL(back.headers.get('location') ?? '');
+    assert.equal(landed.protocol, 'vellumtrove:');
+    assert.match(landed.searchParams.get('cookie') ?? '', /session_token=/);
   });
 
   test(`${provider} accepts the token of the phone's own dialog, but no forged one`, async () => {

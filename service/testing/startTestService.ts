@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdir, mkdtemp, rm } from 'node:fs/promises';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -8,7 +8,9 @@ import { TestClient } from './TestClient';
 /** A service of its own for one test file, on a free port and with its own data. */
 export async function startTestService() {
   const dataDir = await mkdtemp(join(tmpdir(), 'vellumtrove-service-'));
-  const service = await startService({ port: await findFreePort(), dataDir, webDir: dataDir, webOrigins: [] });
+  const webDir = join(dataDir, 'web');
+  await mkdir(webDir);
+  const service = await startService({ port: await findFreePort(), dataDir, webDir, webOrigins: [] });
   return {
     origin: service.origin,
     /** A new visitor, who may know this machine by another name. */

@@ -1,4 +1,4 @@
-import { backdropNames, finishNames } from '../names';
+import { backdropNames, finishNames, readOutfit } from '../names';
 import { findPalette } from '../palettes';
 import { picksFor } from '../picks';
 import { accessories } from '../person/accessories';
@@ -12,9 +12,10 @@ import { finishes } from './finishes';
 
 /** A photocard from its recipe: who, the album's concept, the number of the shot and the finish. 500 by 700. */
 export function drawCard(recipe: readonly (string | undefined)[]): string {
-  const [gender, who = '', paletteName, backdropName, outfit, , finishName] = recipe;
+  const [gender, who = '', paletteName, backdropName, outfitName, , finishName] = recipe;
+  const outfit = readOutfit(outfitName);
   const palette = findPalette(paletteName);
-  const scene = picksFor(`${paletteName}/${backdropName}/${outfit}`);
+  const scene = picksFor(`${paletteName}/${backdropName}/${outfitName}`);
   const picks = picksFor(recipe.join('/'));
   const backdrop = backdrops[backdropNames.find((name) => name === backdropName) ?? 'dots'];
   const finish = finishes[finishNames.find((name) => name === finishName) ?? 'plain'];

@@ -1,4 +1,4 @@
-import { write } from '../lettering';
+import { write, writeLines } from '../lettering';
 import type { finishNames } from '../names';
 import type { Palette } from '../palettes';
 import type { Picks } from '../picks';
@@ -30,8 +30,8 @@ export const finishes: Record<(typeof finishNames)[number], Finish> = {
   signed: ({ ink }, picks, names) => {
     const x = picks.between(190, 310).toFixed(0);
     return `<g transform="translate(${x} 610) rotate(-9) skewX(-14)">
-      ${write(names.join(' '), 2, 3, { height: 46, colour: ink, weight: 1.25, spacing: 0.5 })}
-      ${write(names.join(' '), 0, 0, { height: 46, colour: '#fff', weight: 0.85, spacing: 0.5 })}
+      ${writeLines([names.join(' ')], 2, -17, 290, { height: 40, colour: ink, weight: 1.25 })}
+      ${writeLines([names.join(' ')], 0, -20, 290, { height: 40, colour: '#fff', weight: 0.85 })}
       <path d="M-110,22 C-40,6 50,4 128,14 C90,20 60,26 40,38" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>
       ${drawShape('heart', 142, -26, 30, '#fff', 12)}</g>`;
   },
@@ -57,13 +57,12 @@ export const finishes: Record<(typeof finishNames)[number], Finish> = {
       })
       .join('');
   },
-  film: ({ ink }, picks) => {
+  film: ({ ink }) => {
     const holes = Array.from(
       { length: 12 },
       (_, i) =>
         `<rect x="9" y="${i * 60 + 14}" width="20" height="30" rx="6"/><rect x="471" y="${i * 60 + 14}" width="20" height="30" rx="6"/>`,
     );
-    return `<path d="M0,0 H38 V700 H0 Z M462,0 H500 V700 H462 Z" fill="${ink}"/><g fill="#fff" opacity=".85">${holes.join('')}</g>
-      ${write(`${picks.below(28) + 1} ${picks.below(12) + 1} ${20 + picks.below(7)}`, 440, 664, { height: 22, colour: '#ffb03b', anchor: 'end' })}`;
+    return `<path d="M0,0 H38 V700 H0 Z M462,0 H500 V700 H462 Z" fill="${ink}"/><g fill="#fff" opacity=".85">${holes.join('')}</g>`;
   },
 };

@@ -1,3 +1,4 @@
+import type { OutfitName } from '../names';
 import type { Palette } from '../palettes';
 import { type Accessory, drawAccessory } from './accessories';
 import { type Expression, drawFace } from './face';
@@ -7,7 +8,7 @@ import { drawOutfit } from './outfits';
 
 export type Pose = {
   expression: Expression;
-  outfit: string | undefined;
+  outfit: OutfitName;
   accessory?: Accessory;
   /** Of the head, in degrees. */
   tilt: number;

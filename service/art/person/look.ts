@@ -33,7 +33,7 @@ const hairColours = [
   ['#58382b', '#8f6049'],
   ['#7a4e33', '#b17f58'],
   ['#c98f4e', '#eec489'],
-  ['#e9cf9f', '#fff0cf'],
+  ['#e6bd6e', '#fbe2a8'],
   ['#f0a9b8', '#ffd9e0'],
   ['#9fa7c9', '#d3d9ef'],
   ['#b8573f', '#e08d6d'],

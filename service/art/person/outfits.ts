@@ -1,3 +1,4 @@
+import type { OutfitName } from '../names';
 import type { Palette } from '../palettes';
 import type { Look } from './look';
 
@@ -18,7 +19,7 @@ const stripes = (colour: string, from: number) =>
     )
     .join('');
 
-const drawings: Record<string, (palette: Palette, clip: string) => string> = {
+const drawings: Record<OutfitName, (palette: Palette, clip: string) => string> = {
   sailor: ({ paper, strong, accent }) =>
     `${body(paper)}<path d="M-44,116 L-150,176 L-128,262 L0,300 L128,262 L150,176 L44,116 L0,262 Z" fill="${strong}"/>
      <path d="M-134,180 L-118,248 L0,282 L118,248 L134,180" fill="none" stroke="${paper}" stroke-width="5"/>
@@ -65,16 +66,16 @@ const drawings: Record<string, (palette: Palette, clip: string) => string> = {
      <path d="M88,250 l26,-10 8,26 -26,8 Z" fill="${paper}"/>`,
 };
 
-export function drawOutfit(name: string | undefined, palette: Palette): string {
-  const draw = drawings[name ?? ''] ?? drawings.hoodie;
+export function drawOutfit(name: OutfitName, palette: Palette): string {
   const clip = 'torso';
-  return `<clipPath id="${clip}"><path d="${torso}"/></clipPath>${draw?.(palette, clip) ?? ''}`;
+  return `<clipPath id="${clip}"><path d="${torso}"/></clipPath>${drawings[name](palette, clip)}`;
 }
 
 /** The colour of a raised arm. */
-export function sleeveOf(outfit: string | undefined, palette: Palette, look: Look): string {
-  const sleeves: Record<string, string> = {
+export function sleeveOf(outfit: OutfitName, palette: Palette, look: Look): string {
+  const sleeves: Record<OutfitName, string> = {
     sailor: palette.paper,
+    hoodie: palette.accent,
     knit: palette.strong,
     blazer: palette.ink,
     offshoulder: look.skin.light,
@@ -85,5 +86,5 @@ export function sleeveOf(outfit: string | undefined, palette: Palette, look: Loo
     turtleneck: palette.ink,
     suit: palette.strong,
   };
-  return sleeves[outfit ?? ''] ?? palette.accent;
+  return sleeves[outfit];
 }

@@ -1,10 +1,15 @@
 import { Hono, type Context } from 'hono';
 import { SignJWT, exportJWK, generateKeyPair } from 'jose';
 import { createHash, randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import { ServiceError } from '../../http/ServiceError';
+import { readBody } from '../../http/validate';
 import type { ProviderId } from './client';
 import { signInPage, submitPage, type ExistingAccount } from './pages';
 
 const keyId = 'local';
+
+const idTokenRequestSchema = z.object({ email: z.email(), nonce: z.string().optional() });
 
 type Request = Partial<Record<string, string>>;
 
@@ -12,7 +17,11 @@ type Request = Partial<Record<string, string>>;
  * A small OpenID provider that plays Google and Apple: a page where one chooses an account, and the token that the
  * phone's own sign-in dialog would hand to the app.
  */
-export function providerRoutes(origin: string, existingAccounts: (provider: ProviderId) => ExistingAccount[]): Hono {
+export function providerRoutes(
+  origin: string,
+  hosts: readonly string[],
+  existingAccounts: (provider: ProviderId) => ExistingAccount[],
+): Hono {
   const keys = generateKeyPair('ES256');
   const issued = new Map<string, { email: string; request: Request }>();
 
@@ -49,13 +58,17 @@ export function providerRoutes(origin: string, existingAccounts: (provider: Prov
   app.get('/:provider/authorize', (c) => {
     const provider = readProvider(c);
     const { email, ...request } = c.req.query();
+    const returnAddress = request.redirect_uri ?? '';
+    if (!hosts.some((host) => returnAddress.startsWith(`http://${host}/api/auth/`))) {
+      throw new ServiceError(400, 'Sign-in starts in the app and leads back to its session service only');
+    }
     if (!email) return c.html(signInPage(provider, request, existingAccounts(provider)));
 
     const code = randomUUID();
     issued.set(code, { email: email.trim().toLowerCase(), request });
     const answer = { code, state: request.state ?? '' };
-    if (request.response_mode === 'form_post') return c.html(submitPage(request.redirect_uri ?? '', answer));
-    return c.redirect(`${request.redirect_uri}?${new URLSearchParams(answer).toString()}`);
+    if (request.response_mode === 'form_post') return c.html(submitPage(returnAddress, answer));
+    return c.redirect(`${returnAddress}?${new URLSearchParams(answer).toString()}`);
   });
 
   app.post('/:provider/token', async (c) => {
@@ -75,7 +88,7 @@ export function providerRoutes(origin: string, existingAccounts: (provider: Prov
   });
 
   app.post('/:provider/id-token', async (c) => {
-    const { email, nonce } = await c.req.json<{ email: string; nonce?: string }>();
+    const { email, nonce } = await readBody(c, idTokenRequestSchema);
     return c.json({ idToken: await createIdToken(readProvider(c), email, nonce) });
   });
 

@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import { request } from 'node:http';
+import { after, before, test } from 'node:test';
+import { startTestService } from '../testing/startTestService';
+
+let service: Awaited<ReturnType<typeof startTestService>>;
+before(async () => {
+  service = await startTestService();
+});
+after(() => service.stop());
+
+/** The status of a request with a path and headers that `fetch` would mend or refuse. */
+const send = (method: string, path: string, headers: Record<string, string> = {}) =>
+  new Promise<number | undefined>((resolve, reject) => {
+    const { hostname, port } = new URL(service.origin);
+    request({ hostname, port, method, path, headers }, (answer) => resolve(answer.resume().statusCode))
+      .on('error', reject)
+      .end();
+  });
+
+test('pages from elsewhere can neither order nor read anything', async () => {
+  const foreign: Record<string, string>[] = [
+    { origin: 'https://example.test' },
+    { origin: 'http://127.0.0.1:1' },
+    { origin: 'null' },
+    // A name of theirs that points to this machine: for the browser, page and service are one origin then.
+    { host: `example.test:${new URL(service.origin).port}` },
+  ];
+  for (const headers of foreign) {
+    for (const [method, path] of [
+      ['POST', '/dev/reset'],
+      ['GET', '/dev/outbox'],
+      ['OPTIONS', '/api/profiles/stans'],
+      ['POST', '/api/auth/sign-in/username'],
+      ['POST', '/provider/google/id-token'],
+    ] as const) {
+      assert.equal(await send(method, path, headers), 403, `${method} ${path} ${JSON.stringify(headers)}`);
+    }
+  }
+  assert.equal(await send('GET', '/dev/outbox', { origin: service.origin }), 200);
+  assert.equal(await send('GET', '/dev/outbox'), 200);
+});
+
+test('pictures lead to the host by which the client came', async () => {
+  const client = service.createClient('localhost');
+  await client.signIn('mina');
+  const user = await client.getUser();
+  const [artist] = (await client.request('/api/artists?pageSize=1')).body.data;
+  for (const address of [user.image, artist.image, artist.imageVariants.download]) {
+    assert.match(address, /^http:\/\/localhost:/);
+    assert.match((await client.request(address)).headers.get('content-type') ?? '', /^image\//);
+  }
+  assert.equal((await client.request('/flags/w40/kr.png')).headers.get('content-type'), 'image/png');
+});
+
+test('only files of the web build and sample pictures are served', async () => {
+  for (const path of [
+    '/../service.db',
+    '/..%2fservice.db',
+    '/_expo/static/..%2f..%2f..%2fservice.db',
+    '/pictures/nothing/medium.webp',
+    '/pictures/..%2f..%2fsecret/medium.webp',
+    '/pictures/avatar/cat/peach/huge.webp',
+    '/pictures/avatar/cat/peach/medium.jpg',
+    `/pictures/group/girls/${'nari.'.repeat(100)}/sky/medium.webp`,
+  ]) {
+    assert.equal(await send('GET', path), 404, path);
+  }
+  assert.equal(await send('GET', '/pictures/card/girls/nari/sky/dots/__proto__/0/plain/thumbnail.webp'), 200);
+});
