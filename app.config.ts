@@ -28,6 +28,8 @@ const config: ExpoConfig = {
   icon: './assets/face/icon.png',
   android: {
     package: 'com.vellumtrove.app',
+    // The project template asks for it; the app never draws over others.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: {
       foregroundImage: './assets/face/adaptive-foreground.png',
       backgroundImage: './assets/face/adaptive-background.png',

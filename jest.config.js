@@ -12,7 +12,7 @@ module.exports = {
   ...preset,
   resolver: '<rootDir>/tests/resolver.js',
   testTimeout: 30_000,
-  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
+  testMatch: ['<rootDir>/{src,tests}/**/*.test.{ts,tsx}'],
   moduleNameMapper: { ...preset.moduleNameMapper, '^@/(.*)$': '<rootDir>/src/$1' },
   setupFiles: [...preset.setupFiles, '<rootDir>/tests/setup.ts'],
   transform: { ...preset.transform, '\\.[jt]sx?$': compile, '\\.mjs$': compile },

@@ -5,6 +5,9 @@ import { takeSeenTexts, watchTexts } from './seenTexts';
 
 const MINA = /@?mina\b/i;
 
+/** The session client asks again whenever its page comes back into view, as after a visit to another tab. */
+const returnToPage = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
 async function openSettings(page: Page, username: string) {
   await signIn(page, username);
   await page.goto('/settings');
@@ -38,7 +41,7 @@ test('another account in the same browser replaces the first one without a trace
   await openSettings(page, 'mina');
   await page.context().clearCookies();
   await signIn(page, 'jun'); // as another tab would
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await returnToPage(page);
   await expect(page).toHaveURL('/');
   await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
 
@@ -56,6 +59,30 @@ test('an account that could not be deleted is still there, and says so', async (
   await expect(page.getByText('Oops!')).toBeVisible();
   await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
   await expect(page).toHaveURL('/settings');
+});
+
+test('a deleted account leaves the device, and signs in no more', async ({ page }) => {
+  await openSettings(page, 'jun');
+  await page.getByRole('button', { name: 'Delete my account' }).click();
+  await page.getByRole('button', { name: 'Delete permanently' }).click();
+  await expect(page).toHaveURL('/auth-entry');
+  const answer = await page.request.post('/api/auth/sign-in/username', {
+    data: { username: 'jun', password: 'photocards' },
+  });
+  expect(answer.status()).toBe(401);
+});
+
+test('the signed-in pages come in the language of the account', async ({ page, baseURL }) => {
+  await signIn(page, 'mina');
+  await page.request.post('/api/auth/update-user', { data: { language: 'de' }, headers: { Origin: baseURL ?? '' } });
+  await page.context().clearCookies();
+  await watchTexts(page);
+  await page.goto('/login');
+  await expect(page.getByText('Welcome back')).toBeVisible();
+  await signIn(page, 'mina'); // as another tab would
+  await returnToPage(page);
+  await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
+  expect(await takeSeenTexts(page)).not.toMatch(/Library|Willkommen zurück/);
 });
 
 test('the language changes here and in the account', async ({ page }) => {

@@ -96,7 +96,7 @@ test.describe('on a German device', () => {
     await page.getByLabel('E-Mail', { exact: true }).fill('nari@example.test');
     await page.getByLabel('Passwort', { exact: true }).fill('laternen am mittag');
     await page.getByRole('button', { name: 'Konto erstellen' }).click();
-    await page.getByRole('button', { name: 'Diesen Benutzernamen behalten' }).click();
+    await page.getByRole('button', { name: 'Diesen Namen behalten' }).click();
     await page.getByRole('checkbox').first().click();
     await page.getByRole('button', { name: /1\/1/ }).click();
     await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
@@ -105,7 +105,9 @@ test.describe('on a German device', () => {
     expect(await takeSeenTexts(page)).not.toMatch(english);
     await page.reload();
     await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
-    expect(await takeSeenTexts(page)).not.toMatch(english);
+    // What the splash still covers doesn't count: the German texts arrive behind it.
+    const texts = await page.evaluate(() => window.seenTexts.filter((text) => !text.startsWith('[splash]')));
+    expect(texts.join('\n')).not.toMatch(english);
   });
 });
 

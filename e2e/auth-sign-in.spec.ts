@@ -12,7 +12,8 @@ for (const identifier of ['@mina', ' mina@vellumtrove.test ']) {
   test(`a collector signs in as "${identifier}"`, async ({ page }) => {
     await page.goto('/login');
     await page.getByLabel('Email or Username').fill(identifier);
-    await page.getByLabel('Password', { exact: true }).fill('photocards');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('photocards');
     await page.keyboard.press('Enter');
     await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
   });
@@ -39,9 +40,29 @@ test('each reason for a refusal has its own text, and the form keeps what was ty
   await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
 });
 
+test('the form stays busy until the session is there, and says so when there is none', async ({ page, service }) => {
+  const submit = page.getByRole('button', { name: 'Sign in', exact: true });
+  await page.goto('/login');
+  await expect(submit).toBeVisible();
+  await service.rule({ path: '/api/auth/get-session', status: 500, delayMs: 1000 });
+  await submitLogin(page, 'mina');
+  await page.waitForResponse('**/api/auth/sign-in/username');
+  await page.waitForTimeout(300);
+  await expect(submit).toBeDisabled();
+  await expect(page.getByRole('alert')).toHaveText("We couldn't log you in. Try again later.");
+});
+
+test('a return from Google that has lapsed says so', async ({ page }) => {
+  await page.goto('/api/auth/callback/google?code=old&state=old');
+  await expect(page.getByRole('alert')).toHaveText("We couldn't log you in. Try again later.");
+});
+
 test('a forgotten password is replaced through the mailed link', async ({ page, service }) => {
   await page.goto('/login');
   await page.getByRole('button', { name: 'Forgot password?' }).click();
+  await page.getByLabel('Email', { exact: true }).fill('mina');
+  await page.getByRole('button', { name: 'Send reset link' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Enter a valid email address.');
   await page.getByLabel('Email', { exact: true }).fill(' mina@vellumtrove.test ');
   await page.getByRole('button', { name: 'Send reset link' }).click();
   await expect(page.getByText('If an account exists with this email')).toBeVisible();
@@ -53,8 +74,8 @@ test('a forgotten password is replaced through the mailed link', async ({ page, 
   const message = page.getByRole('alert');
   const submit = page.getByRole('button', { name: 'Reset password' });
   const fill = async (password: string, repetition = password) => {
-    await page.getByPlaceholder('New password').first().fill(password);
-    await page.getByPlaceholder('New password').last().fill(repetition);
+    await page.getByLabel('New password', { exact: true }).fill(password);
+    await page.getByLabel('Confirm new password').fill(repetition);
     await submit.click();
   };
   await fill('paper lanterns', 'paper lantern');

@@ -104,7 +104,7 @@ test.describe('on a German device', () => {
 
   test('a start that never ends offers a way on', async ({ page }) => {
     // The German texts never arrive.
-    await page.route(/\.js$/, (route) => (route.request().url().includes('/entry-') ? route.continue() : undefined));
+    await page.route(/\/index-\w+\.js$/, () => {});
     await page.goto('/');
     await expect(page.getByText('Startup issue')).toBeVisible(afterTimeout);
     await page.getByRole('button', { name: 'Try again' }).click();

@@ -1,17 +1,47 @@
 // npm run android: builds the app, installs it on a connected phone or emulator and starts it there.
-import { ensureInstalled, run } from './lib/project.mjs';
+// Arguments after "--" go to Expo: `npm run android -- --device` lets you choose among several.
+import { spawn } from 'node:child_process';
+import { join } from 'node:path';
+import { ensureInstalled, root, run, toolEnv } from './lib/project.mjs';
 
 const port = process.env.PORT ?? '8080';
-const service = `http://127.0.0.1:${port}`;
+const localApi = `http://127.0.0.1:${port}/api`;
+const api = process.env.API_URL ?? localApi;
+const sdk = process.env.ANDROID_HOME ?? process.env.ANDROID_SDK_ROOT;
+const adb = sdk ? join(sdk, 'platform-tools', 'adb') : 'adb';
 
-await ensureInstalled();
-if (!process.env.API_URL) {
-  // The phone reaches this machine's local service under its own loopback address.
-  await run('adb', ['reverse', `tcp:${port}`, `tcp:${port}`]).catch(() => {
-    throw new Error('adb was not found: install the Android SDK and put its platform-tools on the PATH.');
-  });
+/** Lets each device reach this machine's service under its own loopback address. */
+async function connectDevices() {
+  const { output } = await run(adb, ['devices'], { quiet: true });
+  for (const [, device] of output.matchAll(/^(\S+)\tdevice\b/gm)) {
+    await run(adb, ['-s', device, 'reverse', `tcp:${port}`, `tcp:${port}`], { quiet: true });
+  }
 }
-const { code } = await run('expo', ['run:android'], {
-  env: { API_URL: `${service}/api`, FLAG_BASE_URL: `${service}/flags`, ...process.env, EXPO_OFFLINE: '' },
-});
-process.exit(code);
+
+async function shareLocalService() {
+  const answer = await fetch(`${localApi}/app-version/mobile`).catch(() => undefined);
+  if (!answer?.ok) throw new Error(`The local service does not answer on port ${port}. Start it first: npm start`);
+  await connectDevices().catch(() => {
+    throw new Error('adb was not found. Install the Android SDK and set ANDROID_HOME to its folder.');
+  });
+  // An emulator may start only now, and a phone forgets its connection whenever it is unplugged.
+  setInterval(() => connectDevices().catch(() => {}), 3000);
+}
+
+try {
+  await ensureInstalled();
+  if (api === localApi) await shareLocalService();
+  // Brings an earlier project up to date; what Gradle has built in it stays.
+  const { code, output } = await run('expo', ['prebuild', '--platform', 'android', '--no-install'], { quiet: true });
+  if (code !== 0) throw new Error(`The Android project could not be generated:\n${output}`);
+} catch (error) {
+  console.error(error.message);
+  process.exit(1);
+}
+
+const flags = process.env.FLAG_BASE_URL ?? new URL('/flags', api).href;
+spawn('expo', ['run:android', '--no-install', ...process.argv.slice(2)], {
+  cwd: root,
+  env: toolEnv({ API_URL: api, FLAG_BASE_URL: flags, EXPO_OFFLINE: '0' }),
+  stdio: 'inherit',
+}).on('exit', (code) => process.exit(code ?? 1));

@@ -1,11 +1,11 @@
 // npm run bench: how fast the app is on this machine, beside an empty app of the same stack.
 import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { findBrowser } from './lib/browser.mjs';
+import { findFreePort } from './lib/free-port.mjs';
 import { ensureInstalled, ensureWebBuild, root, run, toolEnv } from './lib/project.mjs';
 
 await ensureInstalled();
@@ -24,14 +24,6 @@ async function buildBenchApp(name) {
   });
   if (code !== 0) throw new Error(output);
   return outputDir;
-}
-
-async function findFreePort() {
-  const server = createServer();
-  await new Promise((resolve) => server.listen(0, '127.0.0.1', resolve));
-  const { port } = server.address();
-  await new Promise((resolve) => server.close(resolve));
-  return port;
 }
 
 const running = new Set();

@@ -1,5 +1,5 @@
 // npm test: every check of the project, from types to the generated Android project. Without arguments all stages
-// run; `node scripts/test.mjs e2e startup` runs one, with an optional name to run only the tests that match it.
+// run; `node scripts/test.mjs e2e startup` runs one, with an optional name to run only the test files that match it.
 import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -38,11 +38,8 @@ const stages = {
       failed: report.numFailedTests + report.numRuntimeErrorTestSuites,
     })),
   service: async () => {
-    const { code, output } = await run(
-      'node',
-      ['--import', 'tsx', '--test', ...(name ? [`--test-name-pattern=${name}`] : []), 'service/**/*.test.ts'],
-      { capture: true },
-    );
+    const files = `service/**/*${name ?? ''}*.test.ts`;
+    const { code, output } = await run('node', ['--import', 'tsx', '--test', files], { capture: true });
     const count = (word) => Number(new RegExp(`^(?:ℹ|#) ${word} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
     return { passed: count('pass'), failed: Math.max(count('fail'), code === 0 ? 0 : 1) };
   },

@@ -28,6 +28,26 @@ async function linkedPackages() {
   ]);
 }
 
+/** What the store build's manifest must say. */
+const expectations = [
+  {
+    holds: (manifest) => manifest.includes('android:scheme="vellumtrove"'),
+    problem: 'Links of the app do not open it.',
+  },
+  {
+    holds: (manifest) => !/usesCleartextTraffic="true"|networkSecurityConfig/.test(manifest),
+    problem: 'The store build may talk to services without encryption.',
+  },
+  {
+    holds: (manifest) => /allowBackup="false"|dataExtractionRules="@xml\/secure_store/.test(manifest),
+    problem: 'Backups take the session along.',
+  },
+  {
+    holds: (manifest) => manifest.includes('android:windowSoftInputMode="adjustResize"'),
+    problem: 'The keyboard covers the field that it writes into.',
+  },
+];
+
 /** Generates the Android project and gives what is wrong with it: nothing when all is well. */
 export async function checkAndroidProject() {
   const { code, output } = await run('expo', ['prebuild', '--platform', 'android', '--no-install', '--clean'], {
@@ -35,9 +55,8 @@ export async function checkAndroidProject() {
     env: { CI: '1' },
   });
   if (code !== 0) return [`The Android project could not be generated:\n${output}`];
-  const problems = [];
   const manifest = read('android/app/src/main/AndroidManifest.xml');
-  if (!manifest.includes('android:scheme="vellumtrove"')) problems.push('Links of the app do not open it.');
+  const problems = expectations.filter(({ holds }) => !holds(manifest)).map(({ problem }) => problem);
   const linked = await linkedPackages();
   for (const name of nativePackages()) {
     if (!linked.has(name)) problems.push(`${name} has native code but is not linked.`);

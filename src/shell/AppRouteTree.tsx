@@ -13,9 +13,10 @@ export function AppRouteTree() {
 
 function GuardedStack() {
   const userId = useAuthStore((state) => (state.isAuthenticated ? state.user?.id : undefined));
-  // The guard closes for one commit whenever the account changes, also without a sign-out in between (another browser
+  const lastUserId = useDeferredValue(userId);
+  // The guard closes for one commit when one account follows another without a sign-out in between (another browser
   // tab): the signed-in group goes with its screens, queries and history, and starts anew for the next account.
-  const isSignedIn = useDeferredValue(userId) === userId && userId !== undefined;
+  const isSignedIn = userId !== undefined && (lastUserId === undefined || lastUserId === userId);
 
   return (
     <Stack screenOptions={{ headerShown: false }}>

@@ -2,6 +2,7 @@ import { Stack } from 'expo-router';
 import { useTheme } from 'tamagui';
 
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { AuthBackdrop } from '@/features/auth/AuthBackdrop';
 import { useOpenNewAccount } from '@/features/auth/newAccountReturn';
 import { BackButton } from '@/ui/layout/BackButton';
 
@@ -18,37 +19,40 @@ export function AuthLayout() {
   const theme = useTheme();
   useRouteAnalytics();
   useNavigationIntentObserver();
-  useOpenNewAccount();
+  const isOpeningNewAccount = useOpenNewAccount();
 
   return (
-    <Stack
-      screenOptions={{
-        headerShown: false,
-        headerLeft: () => <BackButton />,
-        headerTitleAlign: 'center',
-        headerTitleStyle: { fontSize: 17, fontFamily: 'InterBold' },
-        contentStyle: { backgroundColor: theme.background.val },
-      }}
-    >
-      <Stack.Screen name="(tabs)" />
-      {Object.entries(titledScreens).map(([name, { titleKey, defaultTitle, presentation }]) => (
+    <>
+      <Stack
+        screenOptions={{
+          headerShown: false,
+          headerLeft: () => <BackButton />,
+          headerTitleAlign: 'center',
+          headerTitleStyle: { fontSize: 17 },
+          contentStyle: { backgroundColor: theme.background.val },
+        }}
+      >
+        <Stack.Screen name="(tabs)" />
+        {Object.entries(titledScreens).map(([name, { titleKey, defaultTitle, presentation }]) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            options={{ headerShown: true, title: t(titleKey, defaultTitle ?? ''), presentation }}
+          />
+        ))}
         <Stack.Screen
-          key={name}
-          name={name}
-          options={{ headerShown: true, title: t(titleKey, defaultTitle ?? ''), presentation }}
+          name="goals/[id]"
+          options={({ route }) => ({ headerShown: true, title: t(isNewGoal(route) ? 'goals.create' : 'goals.title') })}
         />
-      ))}
-      <Stack.Screen
-        name="goals/[id]"
-        options={({ route }) => ({ headerShown: true, title: t(isNewGoal(route) ? 'goals.create' : 'goals.title') })}
-      />
-      {selfTitledScreens.map((name) => (
-        <Stack.Screen key={name} name={name} options={{ headerShown: true, title: '' }} />
-      ))}
-      {overlayScreens.map((name) => (
-        <Stack.Screen key={name} name={name} options={overlayOptions} />
-      ))}
-    </Stack>
+        {selfTitledScreens.map((name) => (
+          <Stack.Screen key={name} name={name} options={{ headerShown: true, title: '' }} />
+        ))}
+        {overlayScreens.map((name) => (
+          <Stack.Screen key={name} name={name} options={overlayOptions} />
+        ))}
+      </Stack>
+      {isOpeningNewAccount && <AuthBackdrop position="absolute" inset={0} />}
+    </>
   );
 }
 

@@ -6,6 +6,7 @@ import { useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { getTradingAvailability } from '@/features/trading/availability';
 import { useTradingSettings } from '@/features/trading/queries';
+import { fonts } from '@/ui/theme/fonts';
 
 import { OfflineSpot } from './OfflineSpot';
 import { tabs } from './tabs';
@@ -74,6 +75,6 @@ function TabLabel({ color, children }: { color: ColorValue; children: string }) 
 }
 
 const styles = StyleSheet.create({
-  label: { width: 76, maxWidth: 76, fontFamily: 'Inter', fontSize: 10, lineHeight: 14, textAlign: 'center' },
+  label: { width: 76, maxWidth: 76, fontFamily: fonts.body.family, fontSize: 10, lineHeight: 14, textAlign: 'center' },
   longLabel: { fontSize: 9 },
 });

@@ -44,7 +44,7 @@ function TopBarActionBadge({ count, color }: BadgeProps) {
       backgroundColor={color}
       pointerEvents="none"
     >
-      <SizableText fontSize={10} lineHeight={14} fontWeight="700" color="white">
+      <SizableText fontSize={10} lineHeight={14} fontWeight="700" color="primaryText">
         {count > MAX_SHOWN ? `${MAX_SHOWN}+` : count}
       </SizableText>
     </XStack>

@@ -1,12 +1,18 @@
 import { DarkTheme, DefaultTheme } from 'expo-router';
 import { useMemo } from 'react';
-import { useTheme } from 'tamagui';
+import { isWeb, useTheme } from 'tamagui';
 
+import { fonts as appFonts } from '@/ui/theme/fonts';
 import { useThemeStore } from '@/ui/theme/themeStore';
 
-const regular = { fontFamily: 'Inter', fontWeight: 'normal' } as const;
-const bold = { fontFamily: 'InterBold', fontWeight: 'normal' } as const;
-const fonts = { regular, medium: regular, bold, heavy: bold };
+const fontFamily = appFonts.body.family;
+const regular = { fontFamily, fontWeight: 'normal' } as const;
+// The phone knows the bold face as a family of its own, the browser by its weight.
+const bold = isWeb
+  ? ({ fontFamily, fontWeight: '700' } as const)
+  : ({ fontFamily: 'InterBold', fontWeight: 'normal' } as const);
+/** Headers set their titles in the one that the router calls medium. */
+const fonts = { regular, medium: bold, bold, heavy: bold };
 
 /** The look of what the router draws, headers and tab bar: the app's own colours and typeface. */
 export function useNavigationTheme() {

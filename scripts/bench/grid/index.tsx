@@ -18,6 +18,7 @@ function Card({ imageKey }: { imageKey: string }) {
   );
 }
 
+/** 5,000 cards in the list component of the card grids. */
 export default function GridScreen() {
   const [imageKeys, setImageKeys] = useState<string[]>([]);
   useEffect(() => {

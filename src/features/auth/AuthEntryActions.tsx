@@ -1,8 +1,8 @@
 import Mail from 'lucide-react-native/icons/mail';
 import Sparkles from 'lucide-react-native/icons/sparkles';
-import { useEffect, useState } from 'react';
 import { Button, Paragraph, Separator, SizableText, Spinner, XStack, YStack } from 'tamagui';
 
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
@@ -10,15 +10,17 @@ import { routes } from '@/core/navigation/routes';
 import { AuthLayout } from './AuthLayout';
 import { CollectionPreview } from './CollectionPreview';
 import { FormMessage } from './FormMessage';
-import { trackAuthEntryViews } from './funnel';
+import type { SocialProvider } from './funnel';
 import { LastLoginMethodBadge } from './LastLoginMethodBadge';
 import { readLastLoginMethod } from './lastLoginMethod';
 import { LegalLine } from './LegalLine';
 import { clearPendingSocialAuthAttempt } from './pendingSocialAttempt';
 import { SocialLoginButtons } from './SocialLoginButtons';
+import { signInWithProvider } from './socialLogin';
 import { TextLink } from './TextLink';
+import { useAttempt } from './useAttempt';
+import { useEntryViews } from './useEntryViews';
 import { useIsTightWindow } from './useIsTightWindow';
-import { useSocialLogin } from './useSocialLogin';
 
 function Headline({ isTight }: { isTight: boolean }) {
   const { t } = useAppTranslation();
@@ -78,42 +80,37 @@ export function AuthEntryActions() {
   const navigate = useNavigateIntent();
   const isTight = useIsTightWindow();
   const lastMethod = readLastLoginMethod();
-  const [hasFailed, setHasFailed] = useState(false);
-  const { loadingProvider, startSocialLogin } = useSocialLogin({
-    entryPoint: 'new_account',
-    operation: 'auth-entry.handleSocialLogin',
-    onStart: () => setHasFailed(false),
-    onFailure: () => setHasFailed(true),
-  });
+  const { running, errorKey, run } = useAttempt();
+  useEntryViews('new_account');
 
-  useEffect(() => trackAuthEntryViews('new_account'), []);
-
+  const handleSocialLogin = (provider: SocialProvider) =>
+    run(provider, () => signInWithProvider({ entryPoint: 'new_account', provider }, () => 'auth.login.errors.default'));
   const openEmailRegistration = () => {
     clearPendingSocialAuthAttempt();
     navigate(routes.register({ authEntryTracked: true }));
   };
 
   return (
-    <AuthLayout contentMaxWidth={440} density={isTight ? 'tight' : 'compact'}>
+    <AuthLayout contentMaxWidth={440}>
       <YStack gap={isTight ? '3' : '4'} pb={isTight ? '1' : 0}>
         <Headline isTight={isTight} />
         <CollectionPreview isCompact={isTight} />
       </YStack>
-      {hasFailed && <FormMessage>{t('auth.login.errors.default')}</FormMessage>}
+      {errorKey && <FormMessage>{t(errorKey)}</FormMessage>}
       <YStack gap="2-5" p={isTight ? '3' : '4'} rounded="7" bg="background" style={panelShadow}>
         <SocialLoginButtons
-          onSocialLogin={startSocialLogin}
-          isBusy={loadingProvider !== null}
-          loadingProvider={loadingProvider}
+          running={running}
           lastMethod={lastMethod}
+          onSocialLogin={handleAsyncAction(handleSocialLogin, 'auth-entry.handleSocialLogin')}
         />
-        <Divider isConnecting={loadingProvider !== null} />
+        <Divider isConnecting={running !== null} />
         <LastLoginMethodBadge isShown={lastMethod === 'email'}>
           <Button
             size="lg"
+            px="3"
             theme="active"
             icon={Mail}
-            disabled={loadingProvider !== null}
+            disabled={running !== null}
             onPress={openEmailRegistration}
           >
             {t('auth.entry.continueWithEmail')}

@@ -2,42 +2,31 @@ import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Paragraph, SizableText, Theme, YStack } from 'tamagui';
-import { LinearGradient } from 'tamagui/linear-gradient';
 
-const GRADIENT = ['#312e81', '#6d28d9', '#be185d'];
-const TOP_LEFT = { x: 0, y: 0 };
-const BOTTOM_RIGHT = { x: 1, y: 1 };
-
-const spacing = {
-  comfortable: { gap: '5', cardPadding: '5', paddingX: '5', paddingY: '7' },
-  compact: { gap: '3', cardPadding: '4', paddingX: '4', paddingY: '4' },
-  tight: { gap: '2', cardPadding: '3', paddingX: '3', paddingY: '2' },
-} as const;
+import { AuthBackdrop } from './AuthBackdrop';
+import { useIsTightWindow } from './useIsTightWindow';
 
 interface AuthLayoutProps {
-  /** With a title or a subtitle, the controls stand on a card; without, on the gradient. */
+  /** With a title, the controls stand on a card; without, on the gradient. */
   title?: string;
   subtitle?: string;
+  /** Stands above the title. */
+  back?: ReactNode;
   children: ReactNode;
   contentMaxWidth?: number;
-  density?: keyof typeof spacing;
 }
 
-/** The frame of everything that a collector sees before the first tab. It scrolls when the window is too small. */
-export function AuthLayout({
-  title,
-  subtitle,
-  children,
-  contentMaxWidth = 380,
-  density = 'comfortable',
-}: AuthLayoutProps) {
+/**
+ * The frame of everything that a collector sees before the first tab. Its cards are of one width, so that nothing but
+ * their contents changes from screen to screen; it scrolls when the window is too small.
+ */
+export function AuthLayout({ title, subtitle, back, children, contentMaxWidth = 380 }: AuthLayoutProps) {
   const insets = useSafeAreaInsets();
-  const { gap, cardPadding, paddingX, paddingY } = spacing[density];
-  const isTight = density === 'tight';
-  const hasCard = Boolean(title || subtitle);
+  const isTight = useIsTightWindow();
+  const gap = isTight ? '3' : '4';
 
   return (
-    <LinearGradient flex={1} colors={GRADIENT} start={TOP_LEFT} end={BOTTOM_RIGHT}>
+    <AuthBackdrop flex={1}>
       <StatusBar barStyle="light-content" />
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
         <ScrollView
@@ -45,31 +34,31 @@ export function AuthLayout({
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[styles.content, { paddingTop: insets.top, paddingBottom: insets.bottom }]}
         >
-          <YStack flexGrow={1} items="center" justify="center" px={paddingX} py={paddingY}>
+          <YStack flexGrow={1} items="center" justify="center" px={16} py={isTight ? '3' : '5'}>
             <YStack width="100%" maxW={contentMaxWidth} gap={gap}>
-              {hasCard ? (
+              {title ? (
                 <Theme name="light_orange">
-                  <YStack gap={gap} p={cardPadding} rounded="8" bg="rgba(255,255,255,0.94)" style={styles.cardShadow}>
-                    <YStack gap={isTight ? '1' : '2'}>
-                      {title ? (
-                        <SizableText
-                          role="heading"
-                          aria-level={1}
-                          fontSize={isTight ? '7' : '8'}
-                          lineHeight={isTight ? '28px' : '32px'}
-                          fontWeight="700"
-                          text="center"
-                        >
-                          {title}
-                        </SizableText>
-                      ) : null}
+                  <YStack
+                    gap={gap}
+                    p={isTight ? '4' : '5'}
+                    rounded="8"
+                    bg="rgba(255,255,255,0.94)"
+                    style={styles.cardShadow}
+                  >
+                    {back}
+                    <YStack gap="1-5" pb="1-5">
+                      <SizableText
+                        role="heading"
+                        aria-level={1}
+                        fontSize="8"
+                        lineHeight="30px"
+                        fontWeight="700"
+                        text="center"
+                      >
+                        {title}
+                      </SizableText>
                       {subtitle ? (
-                        <Paragraph
-                          fontSize={isTight ? '3' : '4'}
-                          lineHeight={isTight ? '18px' : '20px'}
-                          color="textMuted"
-                          text="center"
-                        >
+                        <Paragraph fontSize="4" lineHeight="20px" color="textMuted" text="center">
                           {subtitle}
                         </Paragraph>
                       ) : null}
@@ -84,7 +73,7 @@ export function AuthLayout({
           </YStack>
         </ScrollView>
       </KeyboardAvoidingView>
-    </LinearGradient>
+    </AuthBackdrop>
   );
 }
 

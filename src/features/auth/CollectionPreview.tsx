@@ -2,17 +2,13 @@ import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { SizableText, View, XStack, YStack } from 'tamagui';
-import { LinearGradient } from 'tamagui/linear-gradient';
 
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-
-const TOP_LEFT = { x: 0, y: 0 };
-const BOTTOM_RIGHT = { x: 1, y: 1 };
 
 interface SampleCard {
   /** Printed on the card, in every language alike. */
   label: string;
-  colors: string[];
+  colors: string;
   rotate: string;
   portrait: ImageSourcePropType;
 }
@@ -20,19 +16,19 @@ interface SampleCard {
 const cards: SampleCard[] = [
   {
     label: 'Bloom',
-    colors: ['#a78bfa', '#ec4899'],
+    colors: '#a78bfa, #ec4899',
     rotate: '-7deg',
     portrait: require('../../../assets/discovery/bloom.webp'),
   },
   {
     label: 'Blue Hour',
-    colors: ['#38bdf8', '#6366f1'],
+    colors: '#38bdf8, #6366f1',
     rotate: '2deg',
     portrait: require('../../../assets/discovery/blue-hour.webp'),
   },
   {
     label: 'Encore',
-    colors: ['#fb7185', '#f59e0b'],
+    colors: '#fb7185, #f59e0b',
     rotate: '8deg',
     portrait: require('../../../assets/discovery/encore.webp'),
   },
@@ -54,7 +50,13 @@ function PreviewCard({ card, size, place }: { card: SampleCard; size: typeof reg
       rotate={card.rotate}
       style={styles.cardShadow}
     >
-      <LinearGradient flex={1} rounded={9} overflow="hidden" colors={card.colors} start={TOP_LEFT} end={BOTTOM_RIGHT}>
+      <View
+        position="relative"
+        flex={1}
+        rounded={9}
+        overflow="hidden"
+        style={{ backgroundImage: `linear-gradient(to bottom right, ${card.colors})` }}
+      >
         <View
           position="absolute"
           t={6}
@@ -65,14 +67,7 @@ function PreviewCard({ card, size, place }: { card: SampleCard; size: typeof reg
           bg="rgba(255,255,255,0.35)"
         />
         <Image source={card.portrait} style={styles.portrait} resizeMode="cover" />
-        <LinearGradient
-          position="absolute"
-          b={0}
-          l={0}
-          r={0}
-          height="40%"
-          colors={['rgba(20,10,50,0)', 'rgba(20,10,50,0.6)']}
-        />
+        <View position="absolute" b={0} l={0} r={0} height="40%" style={styles.labelShade} />
         <SizableText
           position="absolute"
           b={3}
@@ -89,7 +84,7 @@ function PreviewCard({ card, size, place }: { card: SampleCard; size: typeof reg
         >
           {card.label}
         </SizableText>
-      </LinearGradient>
+      </View>
     </YStack>
   );
 }
@@ -136,5 +131,6 @@ export function CollectionPreview({ isCompact }: { isCompact: boolean }) {
 
 const styles = StyleSheet.create({
   cardShadow: { boxShadow: '0 6px 14px rgba(20, 10, 50, 0.3)' },
+  labelShade: { backgroundImage: 'linear-gradient(rgba(20, 10, 50, 0), rgba(20, 10, 50, 0.6))' },
   portrait: { position: 'absolute', width: '100%', height: '100%' },
 });

@@ -5,9 +5,9 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
 import { routes } from '@/core/navigation/routes';
-import { AppInput } from '@/ui/forms/AppInput';
 
 import { AuthLayout } from './AuthLayout';
+import { EmailField } from './EmailField';
 import { FormMessage } from './FormMessage';
 import { getPasswordResetErrorText, requestPasswordReset } from './passwordReset';
 import { SubmitButton } from './SubmitButton';
@@ -22,6 +22,7 @@ export function ForgotPasswordPage() {
   const [message, setMessage] = useState<string | null>(null);
 
   const handleSendLink = async () => {
+    if (step === 'sending') return;
     setMessage(null);
     setStep('sending');
     try {
@@ -34,39 +35,28 @@ export function ForgotPasswordPage() {
   };
   const submit = handleAsyncAction(handleSendLink, 'forgot-password.handleSendLink');
 
+  if (step === 'sent') {
+    return (
+      <AuthLayout title={t('auth.forgotPassword.title')}>
+        <Paragraph role="status" text="center">
+          {t('auth.forgotPassword.success')}
+        </Paragraph>
+        <Button size="lg" variant="outlined" borderColor="borderMuted" color="gray12" onPress={goBack}>
+          {t('back')}
+        </Button>
+      </AuthLayout>
+    );
+  }
   return (
     <AuthLayout title={t('auth.forgotPassword.title')} subtitle={t('auth.forgotPassword.subtitle')}>
-      {step === 'sent' ? (
-        <>
-          <Paragraph role="status" text="center">
-            {t('auth.forgotPassword.success')}
-          </Paragraph>
-          <Button size="lg" variant="outlined" borderColor="borderMuted" color="gray12" onPress={goBack}>
-            {t('back')}
-          </Button>
-        </>
-      ) : (
-        <>
-          {message && <FormMessage>{message}</FormMessage>}
-          <AppInput
-            value={email}
-            onChangeText={setEmail}
-            aria-label={t('auth.login.email')}
-            placeholder={t('auth.login.email')}
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoCorrect={false}
-            autoComplete="email"
-            onSubmitEditing={submit}
-          />
-          <SubmitButton onPress={submit} isBusy={step === 'sending'}>
-            {t('auth.forgotPassword.sendLink')}
-          </SubmitButton>
-          <Button variant="quiet" color="gray12" onPress={goBack}>
-            {t('cancel')}
-          </Button>
-        </>
-      )}
+      {message && <FormMessage>{message}</FormMessage>}
+      <EmailField value={email} onChangeText={setEmail} onSubmitEditing={submit} />
+      <SubmitButton onPress={submit} isBusy={step === 'sending'}>
+        {t('auth.forgotPassword.sendLink')}
+      </SubmitButton>
+      <Button variant="quiet" color="gray12" onPress={goBack}>
+        {t('cancel')}
+      </Button>
     </AuthLayout>
   );
 }

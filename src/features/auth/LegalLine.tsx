@@ -18,6 +18,7 @@ function LegalLink({ path, children }: { path: string; children: string }) {
       cursor="web:pointer"
       textDecorationLine="underline"
       onPress={open}
+      onKeyDown={({ key }) => key === 'Enter' && open()}
     >
       {children}
     </SizableText>

@@ -1,5 +1,6 @@
+import { useLocalSearchParams } from 'expo-router';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { useEffect, useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { Button, Separator, useTheme, YStack } from 'tamagui';
 
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
@@ -7,25 +8,23 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStartupReady } from '@/core/startup/ready';
 import { AppInput } from '@/ui/forms/AppInput';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 
 import { AuthLayout } from './AuthLayout';
-import { signInWithCredentials } from './credentials';
+import { signInWithCredentials } from './credentialsLogin';
 import { FormMessage } from './FormMessage';
-import { trackAuthEntryViews, trackAuthFailure, trackAuthMethodSelected, trackAuthSuccess } from './funnel';
+import type { SocialProvider } from './funnel';
 import { LastLoginMethodBadge } from './LastLoginMethodBadge';
-import { readLastLoginMethod, rememberLastLoginMethod } from './lastLoginMethod';
+import { readLastLoginMethod } from './lastLoginMethod';
+import { leadsOn } from './leadsOn';
 import { getLoginErrorKey } from './loginErrors';
-import { clearPendingSocialAuthAttempt } from './pendingSocialAttempt';
 import { SocialLoginButtons } from './SocialLoginButtons';
+import { signInWithProvider } from './socialLogin';
 import { SubmitButton } from './SubmitButton';
 import { TextLink } from './TextLink';
-import { useIsTightWindow } from './useIsTightWindow';
-import { useSocialLogin } from './useSocialLogin';
-
-const funnel = { entryPoint: 'existing_member', provider: 'email' } as const;
+import { useAttempt } from './useAttempt';
+import { useEntryViews } from './useEntryViews';
 
 function BackLink() {
   const { t } = useAppTranslation();
@@ -33,6 +32,8 @@ function BackLink() {
   return (
     <Button
       self="flex-start"
+      mt={-8}
+      mb={-8}
       ml={-12}
       variant="quiet"
       color="gray12"
@@ -48,63 +49,34 @@ function BackLink() {
 export function LoginPage() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const isTight = useIsTightWindow();
-  const isStartupReady = useAuthStartupReady();
   const lastMethod = readLastLoginMethod();
-
+  const passwordField = useRef<ComponentRef<typeof AppInput>>(null);
   const [identifier, setIdentifier] = useState('');
   const [password, setPassword] = useState('');
-  const [isSubmitting, setIsSubmitting] = useState(false);
-  const [errorKey, setErrorKey] = useState<string | null>(null);
-  const { loadingProvider, startSocialLogin } = useSocialLogin({
-    entryPoint: 'existing_member',
-    operation: 'login.handleSocialLogin',
-    onStart: () => setErrorKey(null),
-    onFailure: (error) => setErrorKey(getLoginErrorKey(error)),
-  });
-  const isBusy = isSubmitting || loadingProvider !== null;
-  const canSubmit = identifier.trim() !== '' && password !== '' && !isBusy;
-
-  useEffect(() => {
-    if (isStartupReady) trackAuthEntryViews('existing_member');
-  }, [isStartupReady]);
+  // In the browser, Google and Apple lead back here when they sign nobody in.
+  const { error } = useLocalSearchParams();
+  const { running, errorKey, run } = useAttempt(error ? 'auth.login.errors.default' : null);
+  const canSubmit = identifier.trim() !== '' && password !== '' && !running;
+  useEntryViews('existing_member');
 
   const handleLogin = async () => {
-    if (!canSubmit) return;
-    setErrorKey(null);
-    setIsSubmitting(true);
-    clearPendingSocialAuthAttempt();
-    trackAuthMethodSelected(funnel);
-    try {
-      const { error } = await signInWithCredentials(identifier, password);
-      if (error) throw error;
-      rememberLastLoginMethod('email');
-      trackAuthSuccess(funnel);
-    } catch (error) {
-      trackAuthFailure(funnel, error);
-      setErrorKey(getLoginErrorKey(error));
-    } finally {
-      setIsSubmitting(false);
-    }
+    if (canSubmit) await run('email', () => signInWithCredentials(identifier, password));
   };
   const submit = handleAsyncAction(handleLogin, 'login.handleLogin');
+  const handleSocialLogin = (provider: SocialProvider) =>
+    run(provider, () => signInWithProvider({ entryPoint: 'existing_member', provider }, getLoginErrorKey));
 
   return (
-    <AuthLayout
-      title={t('auth.login.memberTitle')}
-      subtitle={t('auth.login.memberSubtitle')}
-      density={isTight ? 'tight' : 'compact'}
-    >
-      <BackLink />
+    <AuthLayout title={t('auth.login.memberTitle')} subtitle={t('auth.login.memberSubtitle')} back={<BackLink />}>
       {errorKey && <FormMessage>{t(errorKey)}</FormMessage>}
       <SocialLoginButtons
-        onSocialLogin={startSocialLogin}
-        isBusy={isBusy}
-        loadingProvider={loadingProvider}
+        running={running}
         lastMethod={lastMethod}
+        onSocialLogin={handleAsyncAction(handleSocialLogin, 'login.handleSocialLogin')}
       />
       <Separator borderColor="borderMuted" />
       <AppInput
+        name="username"
         value={identifier}
         onChangeText={setIdentifier}
         aria-label={t('auth.login.emailOrUsername')}
@@ -112,17 +84,20 @@ export function LoginPage() {
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="username"
-        disabled={isBusy}
+        disabled={running !== null}
+        {...leadsOn}
+        onSubmitEditing={() => passwordField.current?.focus()}
       />
       <PasswordInput
+        ref={passwordField}
         value={password}
         onChangeText={setPassword}
         autoComplete="current-password"
-        disabled={isBusy}
+        disabled={running !== null}
         onSubmitEditing={submit}
       />
       <LastLoginMethodBadge isShown={lastMethod === 'email'}>
-        <SubmitButton onPress={submit} isBusy={isSubmitting} disabled={!canSubmit}>
+        <SubmitButton onPress={submit} isBusy={running === 'email'} disabled={!canSubmit}>
           {t('auth.login.signIn')}
         </SubmitButton>
       </LastLoginMethodBadge>

@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -9,6 +9,7 @@ import { PasswordInput } from '@/ui/forms/PasswordInput';
 
 import { AuthLayout } from './AuthLayout';
 import { FormMessage } from './FormMessage';
+import { leadsOn } from './leadsOn';
 import { getPasswordResetErrorText, resetPassword } from './passwordReset';
 import { SubmitButton } from './SubmitButton';
 
@@ -17,12 +18,14 @@ export function ResetPasswordPage() {
   const { t } = useAppTranslation();
   const router = useRouter();
   const { token } = useLocalSearchParams<{ token?: string }>();
+  const repetitionField = useRef<ComponentRef<typeof PasswordInput>>(null);
   const [password, setPassword] = useState('');
   const [repetition, setRepetition] = useState('');
   const [isResetting, setIsResetting] = useState(false);
   const [message, setMessage] = useState<string | null>(null);
 
   const handleReset = async () => {
+    if (isResetting) return;
     if (password !== repetition) return setMessage(t('auth.login.errors.passwordsDoNotMatch'));
     if (!token) return setMessage(t('auth.login.errors.missingToken'));
     if (password.length < AUTH_PASSWORD_MIN_LENGTH) {
@@ -47,13 +50,18 @@ export function ResetPasswordPage() {
       <PasswordInput
         value={password}
         onChangeText={setPassword}
-        placeholder={t('auth.resetPassword.title')}
+        aria-label={t('settings.account.password.new')}
+        placeholder={t('settings.account.password.new')}
         autoComplete="new-password"
+        {...leadsOn}
+        onSubmitEditing={() => repetitionField.current?.focus()}
       />
       <PasswordInput
+        ref={repetitionField}
         value={repetition}
         onChangeText={setRepetition}
-        placeholder={t('auth.resetPassword.title')}
+        aria-label={t('settings.account.password.confirm')}
+        placeholder={t('settings.account.password.confirm')}
         autoComplete="new-password"
         onSubmitEditing={submit}
       />

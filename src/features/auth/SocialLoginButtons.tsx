@@ -2,9 +2,8 @@ import { Button, Spinner, useTheme, YStack } from 'tamagui';
 
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 
-import type { SocialProvider } from './funnel';
+import type { AuthMethod, SocialProvider } from './funnel';
 import { LastLoginMethodBadge } from './LastLoginMethodBadge';
-import type { LastLoginMethod } from './lastLoginMethod';
 import { AppleMark, GoogleMark } from './providerMarks';
 
 const providers = {
@@ -13,20 +12,18 @@ const providers = {
 } as const;
 
 /** The provider used last comes first. */
-const getSocialProviderOrder = (lastMethod: LastLoginMethod | null): SocialProvider[] =>
+const getSocialProviderOrder = (lastMethod: AuthMethod | null): SocialProvider[] =>
   lastMethod === 'apple' ? ['apple', 'google'] : ['google', 'apple'];
 
 interface SocialLoginButtonsProps {
   onSocialLogin: (provider: SocialProvider) => void;
-  /** A sign-in of any kind runs on the screen. */
-  isBusy: boolean;
-  /** The provider whose pages are opening. */
-  loadingProvider: SocialProvider | null;
-  /** Puts the way used last first and marks it; null treats all alike. */
-  lastMethod: LastLoginMethod | null;
+  /** The way in that is being tried on this screen. Until it ends, the buttons take no presses. */
+  running: AuthMethod | null;
+  /** Puts the way used last first and marks it; without it, all are alike. */
+  lastMethod?: AuthMethod | null;
 }
 
-export function SocialLoginButtons({ onSocialLogin, isBusy, loadingProvider, lastMethod }: SocialLoginButtonsProps) {
+export function SocialLoginButtons({ onSocialLogin, running, lastMethod = null }: SocialLoginButtonsProps) {
   const { t } = useAppTranslation();
   // The providers want their buttons neutral, whatever the colour scheme.
   const color = useTheme().color.val;
@@ -35,7 +32,6 @@ export function SocialLoginButtons({ onSocialLogin, isBusy, loadingProvider, las
     <YStack gap="2-5">
       {getSocialProviderOrder(lastMethod).map((provider) => {
         const { textKey, Mark } = providers[provider];
-        const isLoading = provider === loadingProvider;
         return (
           <LastLoginMethodBadge key={provider} isShown={provider === lastMethod}>
             <Button
@@ -43,9 +39,9 @@ export function SocialLoginButtons({ onSocialLogin, isBusy, loadingProvider, las
               variant="outlined"
               color="gray12"
               borderColor="borderMuted"
-              icon={isLoading ? <Spinner size="small" color={color} /> : <Mark size={20} color={color} />}
-              disabled={isBusy}
-              aria-busy={isLoading || (isBusy && !loadingProvider)}
+              icon={running === provider ? <Spinner size="small" color={color} /> : <Mark size={20} color={color} />}
+              disabled={running !== null}
+              aria-busy={running === provider || running === 'email'}
               onPress={() => onSocialLogin(provider)}
             >
               {t(textKey)}

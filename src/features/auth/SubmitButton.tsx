@@ -11,7 +11,11 @@ interface SubmitButtonProps {
 
 function Sign({ isBusy }: { isBusy: boolean }) {
   const color = useTheme().color.val;
-  return isBusy ? <Spinner size="small" color={color} /> : <ChevronRight size={20} color={color} />;
+  return isBusy ? (
+    <Spinner size="small" color={color} />
+  ) : (
+    <ChevronRight size={20} color={color} style={{ flexShrink: 0 }} />
+  );
 }
 
 /** The one button that sends a form. */

@@ -1,5 +1,3 @@
-import { authClient } from '@/core/session/authClient';
-
 type LoginCredentials = { type: 'email'; email: string } | { type: 'username'; username: string };
 
 /** Whether a text is meant as an e-mail address. It tells it from a username, and leaves the rest to the service. */
@@ -17,12 +15,4 @@ export function resolveLoginCredentials(identifier: string): LoginCredentials {
   return isEmailIdentifier(text)
     ? { type: 'email', email: text }
     : { type: 'username', username: text.replace(/^@+/, '') };
-}
-
-/** Asks for a session that lasts. A refusal stands in the answer's `error`; a lost connection may throw. */
-export function signInWithCredentials(identifier: string, password: string) {
-  const credentials = resolveLoginCredentials(identifier);
-  return credentials.type === 'email'
-    ? authClient.signIn.email({ email: credentials.email, password, rememberMe: true })
-    : authClient.signIn.username({ username: credentials.username, password, rememberMe: true });
 }

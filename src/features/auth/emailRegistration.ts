@@ -1,15 +1,14 @@
 import { authClient } from '@/core/session/authClient';
-import { useAuthStore } from '@/core/session/authStore';
 
 import { createClientFallbackIdentity } from './fallbackIdentity';
+import { trackAuthFailure, trackAuthMethodSelected, trackAuthSuccess } from './funnel';
 import { rememberNewAccount } from './newAccountReturn';
+import { waitForNewSession } from './newSession';
 import { getAuthCallbackRoutes } from './onboarding/destinations';
+import { clearPendingSocialAuthAttempt } from './pendingSocialAttempt';
+import { getRegistrationErrorKey } from './registrationErrors';
 
-type EmailRegistrationResult =
-  | { status: 'completed' }
-  | { status: 'signup_failed'; error: unknown }
-  /** The account exists, but this device isn't signed in to it. */
-  | { status: 'post_signup_failed'; error: unknown };
+const funnel = { entryPoint: 'new_account', provider: 'email' } as const;
 
 interface EmailRegistration {
   email: string;
@@ -29,26 +28,27 @@ async function signUp({ email, password, language }: EmailRegistration) {
   if (error) throw error;
 }
 
-/** Puts the session of a new account into the store, which opens the signed-in pages. */
-async function syncSignedUpSession() {
-  const { data, error } = await authClient.getSession();
-  if (!data) throw error ?? new Error('The new account has no session');
-  useAuthStore.getState().setSession(data.session, data.user);
-}
-
-/** Creates an account and signs in to it; its username set-up opens by itself. Never fails. */
-export async function submitEmailRegistration(registration: EmailRegistration): Promise<EmailRegistrationResult> {
+/**
+ * Creates an account and signs in to it; its username set-up opens by itself. Gives the key of the text for a failure,
+ * or null.
+ */
+export async function registerByEmail(registration: EmailRegistration): Promise<string | null> {
+  clearPendingSocialAuthAttempt();
+  trackAuthMethodSelected(funnel);
   try {
     await signUp(registration);
   } catch (error) {
-    return { status: 'signup_failed', error };
+    trackAuthFailure(funnel, error);
+    return getRegistrationErrorKey(error);
   }
+  trackAuthSuccess(funnel);
   // Before the session is read: the signed-in pages may open at any moment from now on.
   rememberNewAccount();
   try {
-    await syncSignedUpSession();
-    return { status: 'completed' };
-  } catch (error) {
-    return { status: 'post_signup_failed', error };
+    await waitForNewSession();
+    return null;
+  } catch {
+    // The account is there; signing in is what remains to be done.
+    return 'auth.register.errors.duplicateEmail';
   }
 }

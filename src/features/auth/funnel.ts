@@ -4,12 +4,14 @@ import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { getAuthErrorDetails } from './errorDetails';
 
 export type SocialProvider = 'apple' | 'google';
+/** "email" stands for every sign-in with a password, by address or by username. */
+export type AuthMethod = SocialProvider | 'email';
 export type AuthEntryPoint = 'existing_member' | 'new_account';
 
 /** Through which door somebody signs in, and how. */
 interface AuthFunnelContext {
   entryPoint: AuthEntryPoint;
-  provider: SocialProvider | 'email';
+  provider: AuthMethod;
 }
 
 type AuthFailureReason = 'network' | 'rate_limited' | 'invalid_credentials' | 'provider_error' | 'unknown';
@@ -23,7 +25,7 @@ const AUTH_FUNNEL_EVENT_NAMES = {
 
 type AuthFunnelEventKind = keyof typeof AUTH_FUNNEL_EVENT_NAMES;
 
-export function classifyAuthFailure(error: unknown, provider: AuthFunnelContext['provider']): AuthFailureReason {
+export function classifyAuthFailure(error: unknown, provider: AuthMethod): AuthFailureReason {
   if (isLikelyNetworkError(error)) return 'network';
   const { status } = getAuthErrorDetails(error);
   if (status === 429) return 'rate_limited';

@@ -3,19 +3,18 @@ import { Platform } from 'react-native';
 import { observedStorage } from '@/core/storage/observedStorage';
 import { secureStore } from '@/platform/secure-store';
 
-/** "email" stands for every sign-in with a password, by address or by username. */
-export type LastLoginMethod = 'apple' | 'google' | 'email';
+import type { AuthMethod } from './funnel';
 
 const STORAGE_KEY = 'vellumtrove.auth.last-login-method.v1';
 
 // A browser's secure store ends with the page, and the way of signing in is no secret.
 const store = Platform.OS === 'web' ? observedStorage : secureStore;
 
-const isMethod = (value: string | null): value is LastLoginMethod =>
+const isMethod = (value: string | null): value is AuthMethod =>
   value === 'apple' || value === 'google' || value === 'email';
 
 /** How somebody last signed in on this device; it outlives the sign-out. Null when unknown or unreadable. */
-export function readLastLoginMethod(): LastLoginMethod | null {
+export function readLastLoginMethod(): AuthMethod | null {
   try {
     const value = store.getItem(STORAGE_KEY);
     return isMethod(value) ? value : null;
@@ -25,7 +24,7 @@ export function readLastLoginMethod(): LastLoginMethod | null {
 }
 
 /** Never fails: a sign-in is worth more than the memory of it. */
-export function rememberLastLoginMethod(method: LastLoginMethod): void {
+export function rememberLastLoginMethod(method: AuthMethod): void {
   try {
     store.setItem(STORAGE_KEY, method);
   } catch {

@@ -15,6 +15,7 @@ const openSignedInPages = () =>
 test.each([
   ['vellumtrove:///albums/echo?from=mail', 'vellumtrove:///albums/echo?from=mail'],
   ['vellumtrove:///?cookie=secret', null],
+  ['vellumtrove://[', null],
 ])('the router follows %s to %s', async (link, path) => {
   expect(takeIncomingPath(link, false)).toBe(path);
   await openSignedInPages();

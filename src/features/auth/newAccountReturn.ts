@@ -1,5 +1,5 @@
 import { usePathname, useRouter } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Platform } from 'react-native';
 
 import { routes } from '@/core/navigation/routes';
@@ -14,6 +14,8 @@ let rememberedAt: number | undefined;
 export function rememberNewAccount(): void {
   rememberedAt = Date.now();
 }
+
+const isNewAccountExpected = () => rememberedAt !== undefined && Date.now() - rememberedAt < VALID_MS;
 
 // On the web, Google and Apple lead back by loading the app anew at this address.
 if (
@@ -30,21 +32,32 @@ if (
  * not see it, or the session would end up in a page's parameters.
  */
 export function takeIncomingPath(path: string, isInitial: boolean): string | null {
-  const url = new URL(path, 'app:///');
+  const url = URL.parse(path, 'app:///');
+  // A link from elsewhere may hold anything, and an address that can't be read would end the app.
+  if (!url) return isInitial ? routes.home() : null;
   if (!url.searchParams.has('cookie')) return path;
   url.searchParams.delete('cookie');
   if ((url.pathname + url.search).endsWith(NEW_ACCOUNT_PATH)) rememberNewAccount();
   return isInitial ? routes.home() : null;
 }
 
-/** Stands in the layout of the signed-in pages: that it mounts means that the guard has opened. */
-export function useOpenNewAccount(): void {
+/**
+ * Stands in the layout of the signed-in pages: that it mounts means that the guard has opened. Gives whether the username
+ * set-up is still on its way; until then, what stands below it is not for new collectors.
+ */
+export function useOpenNewAccount(): boolean {
   const router = useRouter();
   const pathname = usePathname();
-  const openRemembered = useEffectEvent(() => {
-    const isExpected = rememberedAt !== undefined && Date.now() - rememberedAt < VALID_MS;
+  const [leavingPath, setLeavingPath] = useState(() =>
+    isNewAccountExpected() && pathname !== routes.usernameSetup() ? pathname : null,
+  );
+  if (leavingPath !== null && leavingPath !== pathname) setLeavingPath(null);
+  const isOpening = leavingPath !== null;
+
+  const open = useEffectEvent(() => {
     rememberedAt = undefined;
-    if (isExpected && pathname !== routes.usernameSetup()) router.replace(NEW_ACCOUNT_PATH);
+    if (isOpening) router.replace(NEW_ACCOUNT_PATH);
   });
-  useEffect(() => openRemembered(), []);
+  useEffect(() => open(), []);
+  return isOpening;
 }

@@ -22,6 +22,8 @@ export async function resetPassword(newPassword: string, token: string): Promise
 export function getPasswordResetErrorText(error: unknown, t: (key: string) => string): string {
   const { status, code } = getAuthErrorDetails(error);
   if (isLikelyNetworkError(error) || status === 429) return t(getLoginErrorKey(error));
+  // Of what the two send, only the address can have a wrong form.
+  if (code === 'VALIDATION_ERROR') return t('auth.register.errors.invalidEmail');
   if (code === 'INVALID_TOKEN') return t('auth.login.errors.missingToken');
   const { message } = error as { message?: string };
   return message || t('auth.login.errors.default');

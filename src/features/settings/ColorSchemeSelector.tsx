@@ -1,8 +1,7 @@
 import { View } from 'tamagui';
 
+import { OptionSelect } from '@/ui/forms/OptionSelect';
 import { type ColorScheme, colorSchemes } from '@/ui/theme/themes';
-
-import { OptionSelect } from './OptionSelect';
 
 type ColorSchemeSelectorProps = { value: ColorScheme; onChange: (scheme: ColorScheme) => void };
 

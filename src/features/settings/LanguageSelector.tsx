@@ -4,8 +4,7 @@ import { SizableText, useTheme, View, XStack } from 'tamagui';
 import { type AppLanguage, appLanguageOptions } from '@/core/i18n/languages';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { CountryFlag } from '@/ui/country/CountryFlag';
-
-import { OptionSelect } from './OptionSelect';
+import { OptionSelect } from '@/ui/forms/OptionSelect';
 
 type LanguageSelectorProps = {
   language: AppLanguage;
@@ -24,23 +23,21 @@ export function LanguageSelector({ language, isUpdating, onChange }: LanguageSel
   const color = useTheme().color.val;
 
   return (
-    <XStack alignItems="center" gap="3" minHeight={56} paddingLeft="4" paddingRight="2" opacity={isUpdating ? 0.6 : 1}>
-      <View width={24} alignItems="center">
-        <Languages size={18} color={color} />
+    <XStack alignItems="center" opacity={isUpdating ? 0.6 : 1}>
+      <View width={48} alignItems="center">
+        <Languages size={20} color={color} />
       </View>
-      <SizableText size="4" fontWeight="600" flex={1} numberOfLines={1}>
+      <SizableText size="4" fontWeight="600" marginRight="3">
         {t('settings.language')}
       </SizableText>
-      <XStack flex={1.5}>
-        <OptionSelect
-          ariaLabel={t('settings.language')}
-          value={language}
-          options={options}
-          onChange={onChange}
-          sheetHeight={65}
-          showHandle
-        />
-      </XStack>
+      <OptionSelect
+        ariaLabel={t('settings.language')}
+        value={language}
+        options={options}
+        onChange={onChange}
+        sheetHeight={65}
+        showHandle
+      />
     </XStack>
   );
 }

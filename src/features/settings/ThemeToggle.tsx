@@ -17,6 +17,7 @@ export function ThemeToggle() {
     <Button
       circular
       variant="outlined"
+      size="lg"
       aria-label={t(mode === 'light' ? 'a11y.theme.switchToDark' : 'a11y.theme.switchToLight')}
       hitSlop={10}
       icon={<Icon size={20} color={color} />}

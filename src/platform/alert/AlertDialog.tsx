@@ -1,6 +1,7 @@
 import { useId, useLayoutEffect, useRef } from 'react';
 import { Button, SizableText, XStack, YStack } from 'tamagui';
-import { answerAlert, getDismissButton, type QueuedAlert } from './alertQueue';
+import { answerAlert, type QueuedAlert } from './alertQueue';
+import { getDismissButton } from './dismissButton';
 import type { AlertButton } from './types';
 
 const MAX_LABEL_LENGTH_IN_ROW = 12;
@@ -34,7 +35,7 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
       style={coverStyle}
       onCancel={(event) => {
         event.preventDefault();
-        const button = getDismissButton(alert);
+        const button = getDismissButton(buttons);
         if (button) answerAlert(alert.id, button);
       }}
     >

@@ -1,4 +1,5 @@
-import { answerAlert, enqueueAlert, getDismissButton, useAlertQueue } from './alertQueue';
+import { answerAlert, enqueueAlert, useAlertQueue } from './alertQueue';
+import { getDismissButton } from './dismissButton';
 
 const getShown = () => {
   const [alert] = useAlertQueue.getState().alerts;
@@ -19,17 +20,16 @@ test('alerts wait for their turn, and an answer may raise the next one', () => {
 
   const question = getShown();
   expect(question.title).toBe('Delete?');
-  expect(getDismissButton(question)?.text).toBe('Cancel');
+  expect(getDismissButton(question.buttons)?.text).toBe('Cancel');
   answerAlert(question.id, question.buttons[1]);
   expect(remove).toHaveBeenCalledTimes(1);
 
   const note = getShown();
-  expect([note.title, getDismissButton(note)?.text]).toEqual(['Saved', 'OK']);
+  expect([note.title, getDismissButton(note.buttons)?.text]).toEqual(['Saved', 'OK']);
   answerAlert(note.id);
   expect(getShown().title).toBe('Deleted');
 });
 
 test('Escape answers nothing when the user has to choose', () => {
-  const alert = { id: 1, title: 'Which one?', buttons: [{ text: 'This' }, { text: 'That' }] };
-  expect(getDismissButton(alert)).toBeUndefined();
+  expect(getDismissButton([{ text: 'This' }, { text: 'That' }])).toBeUndefined();
 });

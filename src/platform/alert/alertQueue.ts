@@ -22,8 +22,3 @@ export function answerAlert(id: number, button?: AlertButton): void {
   useAlertQueue.setState(({ alerts }) => ({ alerts: alerts.filter((alert) => alert.id !== id) }));
   button?.onPress?.();
 }
-
-/** The button that Escape stands for. None when the user has to choose. */
-export function getDismissButton({ buttons }: QueuedAlert): AlertButton | undefined {
-  return buttons.find((button) => button.style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined);
-}

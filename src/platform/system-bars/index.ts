@@ -1,8 +1,13 @@
-import { setStatusBarStyle as setStyle } from 'expo-status-bar';
+import { StatusBar } from 'react-native';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import type { StatusBarStyle } from './types';
 
-export const setStatusBarStyle = (style: StatusBarStyle): void => setStyle(style);
+// Lies below every screen, so that one with a status bar of its own keeps it when the app changes its theme.
+let appEntry = StatusBar.pushStackEntry({ barStyle: 'auto' });
+
+export function setStatusBarStyle(style: StatusBarStyle): void {
+  appEntry = StatusBar.replaceStackEntry(appEntry, { barStyle: `${style}-content` });
+}
 
 /** The colour behind the app's own views, seen while the keyboard opens or the phone turns. */
 export const setSystemBackground = (color: string): Promise<void> => setBackgroundColorAsync(color);

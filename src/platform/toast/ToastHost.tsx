@@ -4,7 +4,7 @@ import { Toast } from './Toast';
 import { useToastStack } from './toastStack';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
-/** Room for the tab bar and the system's bar below it. */
+/** Room for the tab bar, which lies above the system's own. */
 const TAB_BAR_HEIGHT = 64;
 
 /** Above every sheet and dialog: they too report what became of an action. */
@@ -22,7 +22,7 @@ export function ToastHost() {
         role="status"
         pointerEvents="box-none"
         position="absolute"
-        b={Math.max(keyboardHeight, insets.bottom + TAB_BAR_HEIGHT) + 12}
+        b={insets.bottom + Math.max(keyboardHeight, TAB_BAR_HEIGHT) + 12}
         l={0}
         r={0}
         px="3"

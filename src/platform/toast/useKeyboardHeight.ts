@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** How much of the window the keyboard covers; 0 in a browser, which makes room itself. */
+/** How far the keyboard reaches up from the system's bar at the bottom; 0 in a browser, which makes room itself. */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0);
   useEffect(() => {

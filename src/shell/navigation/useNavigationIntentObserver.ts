@@ -1,6 +1,7 @@
 import { useGlobalSearchParams, usePathname, useRootNavigationState } from 'expo-router';
 import { useEffect, useRef } from 'react';
 
+import { track } from '@/core/analytics/track';
 import { releaseNavigationIntentTransition, updateNavigationIntentLocation } from '@/core/navigation/navigateIntent';
 
 type NavigationState = NonNullable<ReturnType<typeof useRootNavigationState>>;
@@ -23,8 +24,16 @@ export function useNavigationIntentObserver() {
   useEffect(() => updateNavigationIntentLocation(pathname, params), [pathname, params]);
 
   useEffect(() => {
-    if (depth === lastDepth.current) return;
+    const previousDepth = lastDepth.current;
+    if (depth === previousDepth) return;
     lastDepth.current = depth;
     releaseNavigationIntentTransition();
-  }, [depth]);
+    if (__DEV__) {
+      void track({
+        type: 'custom_event',
+        event_name: 'navigation_stack_depth_changed',
+        properties: JSON.stringify({ pathname, previousDepth, nextDepth: depth }),
+      });
+    }
+  }, [pathname, depth]);
 }

@@ -16,9 +16,9 @@ import {
 import { MaintenanceScreen } from './MaintenanceScreen';
 import { RouteGateContext } from './routeGate';
 import { StartupRecoveryScreen } from './StartupRecoveryScreen';
-import { syncSessionBootstrap } from './syncSessionBootstrap';
 import { useLanguageBootstrap } from './useLanguageBootstrap';
 import { useSessionAnswer } from './useSessionAnswer';
+import { useSessionBootstrap } from './useSessionBootstrap';
 
 const STARTUP_TIMEOUT_MS = 8000;
 
@@ -53,22 +53,8 @@ export function AuthSessionBoundary({ children, fontsLoaded, networkOnline }: Au
     isPending: !answer,
   };
 
-  useLanguageBootstrap(answer?.data?.user.language, () => dispatch({ type: 'language-synced' }));
-
-  useEffect(() => {
-    // An error neither signs in nor out. And nothing is written before the store is read: the stored copy would
-    // come back over the answer.
-    if (!isRestored || !answer || answer.error) return;
-    try {
-      syncSessionBootstrap(answer.data);
-    } catch (error) {
-      captureStartupException(error, 'session.bootstrap', {
-        hasSession: Boolean(answer.data),
-        sessionUserId: answer.data?.user.id,
-      });
-    }
-    dispatch({ type: 'auth-bootstrapped' });
-  }, [answer, isRestored]);
+  const languageRun = useLanguageBootstrap(answer?.data?.user.language, () => dispatch({ type: 'language-synced' }));
+  useSessionBootstrap(answer, languageRun, () => dispatch({ type: 'auth-bootstrapped' }));
 
   const uncover = useEffectEvent((phase: string) => {
     releaseSplash().catch((error: unknown) => captureStartupException(error, phase, diagnostics));

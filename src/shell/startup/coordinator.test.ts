@@ -49,6 +49,12 @@ test.each([
   ['stops when the service itself fails', after('language-synced'), failing, 'maintenance'],
   ['keeps a session that could not be read again', after('language-synced'), { ...failing, hasSession: true }, 'ready'],
   ['stays ready when the service fails later on', after('auth-bootstrapped', 'language-synced'), failing, 'ready'],
+  [
+    'stays ready when the service fails after a start without connection',
+    after('language-synced', 'ready'),
+    failing,
+    'ready',
+  ],
   ['offers a way on after the time-out', after('auth-bootstrapped', 'timed-out'), answered, 'timeout'],
   ['shows the app again on retry', after('auth-bootstrapped', 'timed-out', 'retry'), answered, 'starting'],
   ['is ready, however late', after('timed-out', 'auth-bootstrapped', 'language-synced'), answered, 'ready'],

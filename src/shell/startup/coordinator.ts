@@ -42,6 +42,8 @@ export function startupCoordinatorReducer(
     case 'timed-out':
       return { ...state, timedOut: true };
     case 'ready':
+      // The start is over, also one that never got an answer: offline, it runs on the remembered session.
+      return { ...state, isAuthBootstrapped: true, timedOut: false };
     case 'retry':
       return { ...state, timedOut: false };
     default:

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { captureStartupException } from '@/core/errors/startup';
 import { getDeviceLanguage, setAppLanguage } from '@/core/i18n/i18n';
@@ -8,10 +8,12 @@ import { useLanguageStore } from '@/core/i18n/languageStore';
 /**
  * Puts the app into its language once the stored choice has been read, and again whenever the signed-in user brings
  * another one. Calls `onSynced` after each run, well or badly: texts in the wrong language must not hold a start.
+ * The returned ref holds the latest run, which never fails.
  */
 export function useLanguageBootstrap(sessionLanguage: string | null | undefined, onSynced: () => void) {
   const isHydrated = useLanguageStore((state) => state.isHydrated);
   const handleSynced = useEffectEvent(onSynced);
+  const latestRun = useRef<Promise<unknown>>(Promise.resolve());
 
   useEffect(() => {
     if (!isHydrated) return;
@@ -19,7 +21,7 @@ export function useLanguageBootstrap(sessionLanguage: string | null | undefined,
     const { language: persistedLanguage, setLanguage } = useLanguageStore.getState();
     const deviceLanguage = getDeviceLanguage();
 
-    bootstrapAppLanguage({
+    latestRun.current = bootstrapAppLanguage({
       persistedLanguage,
       sessionLanguage,
       deviceLanguage,
@@ -36,4 +38,6 @@ export function useLanguageBootstrap(sessionLanguage: string | null | undefined,
       isCurrent = false;
     };
   }, [isHydrated, sessionLanguage]);
+
+  return latestRun;
 }

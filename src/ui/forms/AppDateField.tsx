@@ -1,10 +1,11 @@
 import Calendar from 'lucide-react-native/icons/calendar';
 import X from 'lucide-react-native/icons/x';
-import { useId, useMemo, useState } from 'react';
+import { useId, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { SizableText, styled, useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { formatCalendarDate, parseCalendarDate } from '@/ui/dates/calendarDate';
+import { formatDate } from '@/ui/dates/formatDate';
 import { BareButton } from './BareButton';
 import { DatePicker } from './DatePicker';
 import { formControlStyle } from './formControlStyle';
@@ -34,15 +35,13 @@ export interface AppDateFieldProps {
 
 /** A form field for one calendar day. A value that names no real day counts as none but can be cleared. */
 export function AppDateField({ value, onValueChange, accessibilityLabel, required = false }: AppDateFieldProps) {
-  const { t, i18n } = useAppTranslation();
+  const { t } = useAppTranslation();
   const theme = useTheme();
   const textId = useId();
-  const language = i18n.resolvedLanguage ?? i18n.language;
-  const formatter = useMemo(() => new Intl.DateTimeFormat(language, { dateStyle: 'medium' }), [language]);
   const [pickerDate, setPickerDate] = useState<Date | null>(null);
 
   const date = parseCalendarDate(value);
-  const text = date ? formatter.format(date) : t('datePicker.choose');
+  const text = date ? formatDate(date, 'PP') : t('datePicker.choose');
 
   const openPicker = () => {
     Keyboard.dismiss();

@@ -4,6 +4,8 @@ import { formControlStyle } from './formControlStyle';
 
 const StyledInput = styled(Input, {
   ...formControlStyle,
+  // The kit's sizes pad the start and the end, which on the phone win over the left and right of a caller.
+  size: false,
   fontSize: '5',
   placeholderTextColor: 'textPlaceholder',
 });

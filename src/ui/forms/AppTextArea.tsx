@@ -4,6 +4,7 @@ import { formControlStyle } from './formControlStyle';
 
 const StyledTextArea = styled(TextArea, {
   ...formControlStyle,
+  size: false, // as in AppInput
   fontSize: '5',
   py: '2-5',
   resize: 'web:none',

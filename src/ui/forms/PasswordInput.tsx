@@ -29,6 +29,7 @@ export function PasswordInput({ disabled = false, ...props }: PasswordInputProps
         autoCorrect={false}
         disabled={disabled}
         pr={52}
+        textOverflow="ellipsis"
       />
       <BareButton
         position="absolute"

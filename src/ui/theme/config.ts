@@ -7,6 +7,9 @@ import { media } from './media';
 import { sizing } from './sizing';
 import { themes } from './themes';
 import { tokens } from './tokens';
+import { applyTypeface } from './typeface';
+
+applyTypeface();
 
 /** The kit's set-up, read once by its provider at the root of the app. */
 export const config = createTamagui({

@@ -14,11 +14,11 @@ import { playNotificationHaptic, playSelectionHaptic } from '@/platform/haptics'
 import { AppInput } from '@/ui/forms/AppInput';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
+import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { useToast } from '@/ui/toast/useToast';
 
 import { ArtistGrid } from './ArtistGrid';
 import { getArtistSelectionCompletionDestination } from './destinations';
-import { useDebouncedValue } from './useDebouncedValue';
 
 const MIN_ARTISTS = 1;
 

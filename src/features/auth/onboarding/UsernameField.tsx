@@ -1,10 +1,12 @@
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import type { ReactNode } from 'react';
-import { SizableText, Spinner, useTheme, XStack, YStack } from 'tamagui';
+import { Spinner, useTheme, XStack, YStack } from 'tamagui';
 
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppInput } from '@/ui/forms/AppInput';
+
+import { FieldNote } from '../FieldNote';
 
 /** What is known of the name in the field; null when there is nothing to say. */
 export type UsernameStatus = 'invalid' | 'checking' | 'available' | 'taken' | null;
@@ -14,6 +16,7 @@ interface UsernameFieldProps {
   onChangeText: (text: string) => void;
   status: UsernameStatus;
   disabled: boolean;
+  onSubmit: () => void;
 }
 
 function useStatusSign(status: UsernameStatus): { sign: ReactNode; color: 'success' | 'danger' | 'textMuted' } {
@@ -31,8 +34,8 @@ function useStatusSign(status: UsernameStatus): { sign: ReactNode; color: 'succe
   }
 }
 
-/** The username with what is known of it, beside and below. The line below keeps its room, so that nothing jumps. */
-export function UsernameField({ value, onChangeText, status, disabled }: UsernameFieldProps) {
+/** The username with what is known of it, beside and below. */
+export function UsernameField({ value, onChangeText, status, disabled, onSubmit }: UsernameFieldProps) {
   const { t } = useAppTranslation();
   const { sign, color } = useStatusSign(status);
   return (
@@ -45,15 +48,14 @@ export function UsernameField({ value, onChangeText, status, disabled }: Usernam
           autoCapitalize="none"
           autoCorrect={false}
           disabled={disabled}
+          onSubmitEditing={onSubmit}
           pr={44}
         />
         <XStack position="absolute" r={14} pointerEvents="none">
           {sign}
         </XStack>
       </YStack>
-      <SizableText role="status" aria-live="polite" minH={18} px="1" fontSize="3" lineHeight="18px" color={color}>
-        {status && t(`onboarding.username.${status}`)}
-      </SizableText>
+      <FieldNote color={color}>{status && t(`onboarding.username.${status}`)}</FieldNote>
     </YStack>
   );
 }

@@ -72,21 +72,30 @@ function UsernameSetup({ user }: { user: SessionUser }) {
   const { t } = useAppTranslation();
   const router = useRouter();
   const current = user.username ?? '';
-  const [candidate, setCandidate] = useState(current);
+  const [typed, setTyped] = useState<string>();
+  const candidate = typed ?? current;
   const { isAvailable, isChecking, hasFailed, checkAgain } = useUsernameAvailability(candidate, current);
   const goOn = () => router.replace(getPostUsernameDestination());
   const { mutate: save, isPending: isSaving, isError } = useMutation({ mutationFn: saveUsername, onSuccess: goOn });
   const isKept = candidate === current;
+  const canContinue = canContinueUsernameSetup({ candidate, current, isAvailable, isChecking, isSaving });
   useFirstSteps(user);
+
+  const submit = () => {
+    if (!canContinue) return;
+    if (isKept) goOn();
+    else save(candidate);
+  };
 
   return (
     <AuthLayout title={t('onboarding.username.title')} subtitle={t('onboarding.username.subtitle')}>
       <GeneratedHint />
       <UsernameField
         value={candidate}
-        onChangeText={(text) => setCandidate(normalizeOnboardingUsername(text))}
+        onChangeText={(text) => setTyped(normalizeOnboardingUsername(text))}
         status={getStatus({ candidate, current, isChecking, isAvailable })}
         disabled={isSaving}
+        onSubmit={submit}
       />
       {hasFailed && (
         <YStack gap="1-5">
@@ -97,11 +106,7 @@ function UsernameSetup({ user }: { user: SessionUser }) {
         </YStack>
       )}
       {isError && <FormMessage>{t('onboarding.username.error')}</FormMessage>}
-      <SubmitButton
-        isBusy={isSaving}
-        disabled={!canContinueUsernameSetup({ candidate, current, isAvailable, isChecking, isSaving })}
-        onPress={() => (isKept ? goOn() : save(candidate))}
-      >
+      <SubmitButton onPress={submit} isBusy={isSaving} disabled={!canContinue}>
         {t(isKept ? 'onboarding.username.keepGenerated' : 'onboarding.username.saveAndContinue')}
       </SubmitButton>
     </AuthLayout>

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 
 import { deviceNetworkMode } from '@/core/query/deviceQuery';
 import { authClient } from '@/core/session/authClient';
+import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 
-import { useDebouncedValue } from './useDebouncedValue';
 import { isOnboardingUsernameValid } from './usernameRules';
 
 const TYPING_PAUSE_MS = 500;

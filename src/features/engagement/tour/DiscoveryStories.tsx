@@ -107,7 +107,7 @@ export function DiscoveryStories({ source, onFinish }: DiscoveryStoriesProps) {
           <DiscoveryArtwork scene={scene} progress={progress} />
           <TouchZones onMove={move} onHold={setIsHeld} />
         </YStack>
-        <YStack px="5" pt="4" gap="1-5" maxW={480} self="center">
+        <YStack px="5" pt="4" gap="1-5" maxW={480} self="center" aria-live="polite">
           <SizableText role="heading" aria-level={1} fontSize="8" lineHeight="30px" fontWeight="700" text="center">
             {t(titleKey)}
           </SizableText>

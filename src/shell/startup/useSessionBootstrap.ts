@@ -1,0 +1,51 @@
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+
+import { captureStartupException } from '@/core/errors/startup';
+import { useAuthRestored } from '@/core/session/authStore';
+
+import { syncSessionBootstrap } from './syncSessionBootstrap';
+import type { SessionAnswer } from './useSessionAnswer';
+
+/** Texts that take longer than this may change on screen: nobody waits for them to get in. */
+const LANGUAGE_HEAD_START_MS = 1000;
+
+/**
+ * Copies every answer about the session into the session store, and calls `onSynced` after each. The account's
+ * language goes first, so that the screens behind a sign-in never show another one.
+ */
+export function useSessionBootstrap(
+  answer: SessionAnswer | undefined,
+  languageRun: RefObject<Promise<unknown>>,
+  onSynced: () => void,
+) {
+  const isRestored = useAuthRestored((state) => state.restored);
+
+  const apply = useEffectEvent(({ data }: SessionAnswer) => {
+    try {
+      syncSessionBootstrap(data);
+    } catch (error) {
+      captureStartupException(error, 'session.bootstrap', {
+        hasSession: Boolean(data),
+        sessionUserId: data?.user.id,
+      });
+    }
+    onSynced();
+  });
+
+  useEffect(() => {
+    // An error neither signs in nor out. And nothing is written before the store is read: the stored copy would
+    // come back over the answer.
+    if (!isRestored || !answer || answer.error) return;
+    let isPending = true;
+    const applyOnce = () => {
+      if (isPending) apply(answer);
+      isPending = false;
+    };
+    const timer = setTimeout(applyOnce, LANGUAGE_HEAD_START_MS);
+    void languageRun.current.then(applyOnce);
+    return () => {
+      isPending = false;
+      clearTimeout(timer);
+    };
+  }, [answer, isRestored, languageRun]);
+}

@@ -1,0 +1,115 @@
+import type * as TestingLibrary from '@testing-library/react-native';
+import type * as ExpoRouter from 'expo-router';
+import type * as RouterTesting from 'expo-router/testing-library';
+import type * as ReactNative from 'react-native';
+
+import type * as Store from '@/platform/key-value-store';
+
+import appConfig from '../../app.config';
+import { browse, networkModules } from './network';
+
+/*
+ * Plays what the app's JavaScript finds on a phone: its manifest, its stores, its network, its browser, and links from
+ * elsewhere. All that lies above is the app's own and its libraries'.
+ */
+
+// Each start of the app loads them anew, which the library's own clean-up doesn't know.
+process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
+process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
+
+// An app that has ended waits for nothing any more, and so the tests' end must not wait for its timers.
+const startTimer = globalThis.setTimeout as unknown as (...timer: unknown[]) => NodeJS.Timeout;
+globalThis.setTimeout = ((...timer: unknown[]) => startTimer(...timer).unref()) as unknown as typeof setTimeout;
+
+const secrets = new Map<string, string>();
+const readSecret = (key: string) => secrets.get(key) ?? null;
+const writeSecret = (value: string, key: string) => void secrets.set(key, value);
+
+Object.assign(globalThis.expo.modules, networkModules, {
+  ExponentConstants: { manifest: appConfig, executionEnvironment: 'bare' },
+  ExpoSecureStore: {
+    getValueWithKeySync: readSecret,
+    getValueWithKeyAsync: async (key: string) => readSecret(key),
+    setValueWithKeySync: writeSecret,
+    setValueWithKeyAsync: async (value: string, key: string) => writeSecret(value, key),
+  },
+  ExpoWebBrowser: {
+    openBrowserAsync: async (address: string) => {
+      void browse(address).then(openLink);
+      return { type: 'opened' };
+    },
+  },
+});
+jest.doMock('@/platform/splash', () => ({ holdSplash: async () => {}, releaseSplash: async () => {} }));
+
+type Link = { url: string };
+type RunningApp = Awaited<ReturnType<typeof launch>>;
+
+let app: RunningApp | undefined;
+let linkListeners: ((link: Link) => void)[] = [];
+let keptValues: Record<string, string> = {};
+
+async function launch(link: string | undefined) {
+  jest.resetModules();
+
+  const { AppState, Linking } = require<typeof ReactNative>('react-native');
+  AppState.currentState = 'active';
+  Linking.getInitialURL = async () => link ?? null;
+  Linking.addEventListener = (_type, listener) => {
+    linkListeners.push(listener);
+    const remove = () => (linkListeners = linkListeners.filter((other) => other !== listener));
+    return { remove };
+  };
+  // Loaded before the router's test tools put a silent one in its place.
+  jest.doMock('expo-linking', () => jest.requireActual('expo-linking'));
+  require('expo-linking');
+
+  const { keyValueStore: store } = require<typeof Store>('@/platform/key-value-store');
+  store.setMany(keptValues);
+
+  const { getMockContext } = require<typeof RouterTesting>('expo-router/testing-library');
+  const { ExpoRoot, useNavigationContainerRef } = require<typeof ExpoRouter>('expo-router');
+  const library = require<typeof TestingLibrary>('@testing-library/react-native');
+  const { act, cleanup, configure, fireEvent, render, renderHook } = library;
+  configure({ asyncUtilTimeout: 10_000 });
+  const { result: navigation } = await renderHook(useNavigationContainerRef);
+  const screen = await render(<ExpoRoot context={getMockContext('src/routes')} />);
+
+  return {
+    act,
+    screen,
+    press: async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name })),
+    type: async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text),
+    navigation: navigation.current,
+    store,
+    cleanup,
+  };
+}
+
+/** Starts the app by its icon, or by a link. What an earlier run has stored is still there. */
+export async function startApp(link?: string): Promise<RunningApp> {
+  await endApp();
+  app = await launch(link);
+  return app;
+}
+
+/** Ends the app's process. */
+export async function endApp(): Promise<void> {
+  if (!app) return;
+  await app.cleanup();
+  keptValues = app.store.getMany(app.store.getAllKeys()) as Record<string, string>;
+  app = undefined;
+}
+
+/** Leaves a phone on which the app has never run. */
+export async function wipePhone(): Promise<void> {
+  await endApp();
+  secrets.clear();
+  keptValues = {};
+}
+
+/** What the phone does when somebody follows a link of the app while it runs. */
+export const openLink = (url: string) =>
+  app?.act(async () => {
+    for (const listener of linkListeners) listener({ url });
+  });
