@@ -48,6 +48,7 @@ const config: ExpoConfig = {
         dark: { image: './assets/face/splash.png', backgroundColor: '#111111' },
       },
     ],
+    ['expo-navigation-bar', { enforceContrast: false }],
     'expo-localization',
     'expo-secure-store',
     'expo-web-browser',

@@ -1,4 +1,5 @@
 import { StatusBar } from 'react-native';
+import { NavigationBar } from 'expo-navigation-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import type { StatusBarStyle } from './types';
 
@@ -7,6 +8,8 @@ let appEntry = StatusBar.pushStackEntry({ barStyle: 'auto' });
 
 export function setStatusBarStyle(style: StatusBarStyle): void {
   appEntry = StatusBar.replaceStackEntry(appEntry, { barStyle: `${style}-content` });
+  // Named after the bar instead of its buttons: a dark one has light buttons.
+  NavigationBar.setStyle(style === 'light' ? 'dark' : 'light');
 }
 
 /** The colour behind the app's own views, seen while the keyboard opens or the phone turns. */

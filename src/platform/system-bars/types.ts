@@ -1,2 +1,2 @@
-/** The colour of the status bar's texts and icons: "light" stands on a dark app. */
+/** The colour of the texts, icons and buttons in the system's bars: "light" stands on a dark app. */
 export type StatusBarStyle = 'light' | 'dark';
