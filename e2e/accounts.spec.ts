@@ -5,8 +5,12 @@ import { takeSeenTexts, watchTexts } from './seenTexts';
 
 const MINA = /@?mina\b/i;
 
-/** The session client asks again whenever its page comes back into view, as after a visit to another tab. */
-const returnToPage = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+async function signInOnScreen(page: Page, username: string) {
+  await page.goto('/login');
+  await page.getByLabel('Email or Username').fill(username);
+  await page.getByLabel('Password', { exact: true }).fill('photocards');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+}
 
 async function openSettings(page: Page, username: string) {
   await signIn(page, username);
@@ -26,10 +30,7 @@ test('after a sign-out nothing of the first collector is left, on screen or behi
   await page.waitForTimeout(300);
   expect(await takeSeenTexts(page)).not.toMatch(MINA);
 
-  await page.goto('/login');
-  await page.getByLabel('Email or Username').fill('jun');
-  await page.getByLabel('Password', { exact: true }).fill('photocards');
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await signInOnScreen(page, 'jun');
   await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
   await page.getByRole('button', { name: 'Open profile' }).click();
   await page.goBack();
@@ -41,7 +42,7 @@ test('another account in the same browser replaces the first one without a trace
   await openSettings(page, 'mina');
   await page.context().clearCookies();
   await signIn(page, 'jun'); // as another tab would
-  await returnToPage(page);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(page).toHaveURL('/');
   await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
 
@@ -77,10 +78,7 @@ test('the signed-in pages come in the language of the account', async ({ page, b
   await page.request.post('/api/auth/update-user', { data: { language: 'de' }, headers: { Origin: baseURL ?? '' } });
   await page.context().clearCookies();
   await watchTexts(page);
-  await page.goto('/login');
-  await expect(page.getByText('Welcome back')).toBeVisible();
-  await signIn(page, 'mina'); // as another tab would
-  await returnToPage(page);
+  await signInOnScreen(page, 'mina');
   await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
   expect(await takeSeenTexts(page)).not.toMatch(/Library|Willkommen zurück/);
 });

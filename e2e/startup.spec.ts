@@ -105,7 +105,7 @@ test.describe('on a German device', () => {
   test('a start that never ends offers a way on', async ({ page }) => {
     // The German texts never arrive.
     await page.route(/\/index-\w+\.js$/, () => {});
-    await page.goto('/');
+    await page.goto('/', { waitUntil: 'commit' });
     await expect(page.getByText('Startup issue')).toBeVisible(afterTimeout);
     await page.getByRole('button', { name: 'Try again' }).click();
     await expect(page).toHaveURL('/auth-entry');

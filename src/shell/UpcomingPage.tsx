@@ -23,7 +23,7 @@ export function UpcomingPage() {
   return (
     <YStack flex={1} backgroundColor="background" style={{ paddingBottom: insets.bottom }}>
       {!isTab && !hasHeader && (
-        <XStack paddingHorizontal="2" style={{ paddingTop: insets.top + 8 }}>
+        <XStack style={{ paddingTop: insets.top + 10 }}>
           <BackButton />
         </XStack>
       )}
