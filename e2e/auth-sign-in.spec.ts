@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-
 import { expect, test } from './fixtures';
 
 async function submitLogin(page: Page, identifier: string, password = 'photocards') {

@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
-
 import { flattenTexts } from '@/locales/checks/flatten';
 import { texts as de } from '@/locales/de';
 import { texts as en } from '@/locales/en';
 import { texts as ko } from '@/locales/ko';
 import { texts as pl } from '@/locales/pl';
-
 import { expect, signIn, test } from './fixtures';
 import { watchTexts } from './seenTexts';
 

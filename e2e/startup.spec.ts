@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-
 import { expect, signIn, test } from './fixtures';
 import { takeSeenTexts, watchTexts } from './seenTexts';
 

@@ -9,8 +9,8 @@ import { SeededState } from './database/SeededState';
 import { Outbox } from './dev/Outbox';
 import { RequestRules } from './dev/RequestRules';
 import { createAuth, type Auth } from './session/createAuth';
-import { readSecret } from './session/readSecret';
 import { providerRoutes } from './session/provider/routes';
+import { readSecret } from './session/readSecret';
 import type { Settings } from './settings';
 
 /** What the parts of the service work with. */

@@ -1,8 +1,8 @@
+import { type OutfitName, outfitNames } from './names';
 import { type Palette, findPalette } from './palettes';
-import { picksFor } from './picks';
 import { drawPerson } from './person/drawPerson';
 import { type Gender, lookOf, readGender } from './person/look';
-import { type OutfitName, outfitNames } from './names';
+import { picksFor } from './picks';
 import { drawShape } from './shapes';
 
 /*

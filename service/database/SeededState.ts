@@ -1,8 +1,8 @@
 import { existsSync, globSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync, backup } from 'node:sqlite';
-import { fillSampleData } from '../sampleData/fillSampleData';
 import { fingerprint } from '../fingerprint';
+import { fillSampleData } from '../sampleData/fillSampleData';
 import { createSchema } from './createSchema';
 
 const definitions = [join(__dirname, 'schema'), join(__dirname, '..', 'sampleData')];

@@ -1,7 +1,7 @@
+import { getMigrations } from 'better-auth/db/migration';
 import assert from 'node:assert/strict';
 import { DatabaseSync } from 'node:sqlite';
 import { test } from 'node:test';
-import { getMigrations } from 'better-auth/db/migration';
 import { Outbox } from '../dev/Outbox';
 import { createAuth } from '../session/createAuth';
 import { createSchema } from './createSchema';

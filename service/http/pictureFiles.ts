@@ -1,8 +1,8 @@
+import { Hono } from 'hono';
 import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync } from 'node:fs';
 import { readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { Hono } from 'hono';
 import { drawPicture } from '../art/drawPicture';
 import { fingerprint } from '../fingerprint';
 import { type PictureVariant, isPictureVariant, pictureExtension, pictureWidths } from './pictures';

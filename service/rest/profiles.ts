@@ -1,8 +1,8 @@
 import { Hono } from 'hono';
 import { updateProfileBiasesSchema, updateProfileSchema, updateProfileStansSchema } from '@/domain/schemas/profile';
 import type { Database } from '../database/Database';
-import { ServiceError, notFound } from '../http/ServiceError';
 import { avatarAddress } from '../http/pictures';
+import { ServiceError, notFound } from '../http/ServiceError';
 import { currentUser, type SignedIn } from '../http/session';
 import { readBody, readChanges } from '../http/validate';
 

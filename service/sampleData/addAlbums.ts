@@ -1,8 +1,8 @@
-import type { Tables } from './Tables';
 import type { Group } from './addGroups';
 import type { AlbumPlan } from './groups';
 import { slugOf } from './slugOf';
 import { stableId } from './stableId';
+import type { Tables } from './Tables';
 
 export type Album = { id: string; plan: AlbumPlan; group: Group; releasedAt: Date; versionIds: string[] };
 

@@ -1,9 +1,9 @@
 import { picksFor } from '../art/picks';
-import type { Tables } from './Tables';
 import type { Album } from './addAlbums';
 import { benefits } from './groups';
 import { type CardPlan, planCards } from './planCards';
 import { stableId } from './stableId';
+import type { Tables } from './Tables';
 
 export type Card = { id: string; createdAt: string };
 

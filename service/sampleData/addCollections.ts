@@ -1,8 +1,8 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { CARD_STATUS, type CardStatus } from '@/domain/enums/photocards';
 import { picksFor } from '../art/picks';
-import { userIdOf } from './addCollectors';
 import type { Card } from './addCards';
+import { userIdOf } from './addCollectors';
 import { collectors } from './collectors';
 import { insertRows, type Row } from './insertRows';
 

@@ -1,11 +1,11 @@
 import type { DatabaseSync } from 'node:sqlite';
 import { picksFor } from '../art/picks';
-import { userIdOf } from './addCollectors';
 import type { Card } from './addCards';
+import { userIdOf } from './addCollectors';
 import { collectors } from './collectors';
 import { insertRows } from './insertRows';
-import { stableId } from './stableId';
 import { slugOf } from './slugOf';
+import { stableId } from './stableId';
 
 const HOUR = 60 * 60 * 1000;
 

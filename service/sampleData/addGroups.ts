@@ -1,9 +1,9 @@
 import { paletteNames } from '../art/palettes';
 import { picksFor } from '../art/picks';
-import type { Tables } from './Tables';
 import { type GroupPlan, groups, labels } from './groups';
 import { slugOf } from './slugOf';
 import { stableId } from './stableId';
+import type { Tables } from './Tables';
 
 export type Member = { id: string; slug: string; name: string; hasLeft: boolean };
 export type Group = { id: string; slug: string; plan: GroupPlan; members: Member[] };

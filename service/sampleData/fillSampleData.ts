@@ -1,11 +1,11 @@
 import type { DatabaseSync } from 'node:sqlite';
-import { Tables } from './Tables';
 import { addAlbums } from './addAlbums';
 import { addCards } from './addCards';
 import { addCollections } from './addCollections';
 import { addCollectors } from './addCollectors';
 import { addCommunity } from './addCommunity';
 import { addGroups } from './addGroups';
+import { Tables } from './Tables';
 
 /** Fills an empty database with the invented groups, cards and collectors that a new service starts with. */
 export async function fillSampleData(database: DatabaseSync): Promise<void> {

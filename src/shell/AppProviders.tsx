@@ -1,10 +1,8 @@
 import { ThemeProvider } from 'expo-router';
 import type { ReactNode } from 'react';
-
 import { useDiscoverySessionLifecycle } from '@/features/engagement/useDiscoverySessionLifecycle';
 import { AlertHost } from '@/platform/alert';
 import { ToastHost } from '@/platform/toast';
-
 import { ConnectivityBoundary } from './connectivity/ConnectivityBoundary';
 import { useNavigationTheme } from './useNavigationTheme';
 import { useSystemBars } from './useSystemBars';

@@ -1,9 +1,7 @@
 import { Stack } from 'expo-router';
 import { useDeferredValue } from 'react';
-
 import { APP_ENV } from '@/core/config';
 import { useAuthStore } from '@/core/session/authStore';
-
 import { useRouteGate } from './startup/routeGate';
 
 /** The app's screens: those for guests, or those of the signed-in user. */

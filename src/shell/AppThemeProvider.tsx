@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Theme } from 'tamagui';
-
 import { useThemeStore } from '@/ui/theme/themeStore';
 
 export function AppThemeProvider({ children }: { children: ReactNode }) {

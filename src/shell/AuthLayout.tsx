@@ -1,11 +1,9 @@
 import { Stack } from 'expo-router';
 import { useTheme } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AuthBackdrop } from '@/features/auth/AuthBackdrop';
 import { useOpenNewAccount } from '@/features/auth/newAccountReturn';
 import { BackButton } from '@/ui/layout/BackButton';
-
 import { useNavigationIntentObserver } from './navigation/useNavigationIntentObserver';
 import { useRouteAnalytics } from './navigation/useRouteAnalytics';
 import { overlayOptions, overlayScreens, selfTitledScreens, titledScreens } from './signedInScreens';

@@ -1,6 +1,5 @@
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { SizableText, useTheme, XStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 

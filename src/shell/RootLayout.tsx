@@ -1,12 +1,10 @@
-import { LogBox } from 'react-native';
-
 // First of all: texts can be looked up and failures reported from the first frame.
 import '@/core/i18n/i18n';
+import { LogBox } from 'react-native';
 import { captureStartupException } from '@/core/errors/startup';
 import { crashReporter } from '@/platform/crash-reporter';
 import { useAppFonts } from '@/platform/fonts';
 import { holdSplash } from '@/platform/splash';
-
 import { RootProviders } from './RootProviders';
 
 if (__DEV__) LogBox.ignoreLogs(['Failed to save codable to cache']);

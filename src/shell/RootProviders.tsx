@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { TamaguiProvider } from 'tamagui';
-
 import { NetworkStatusProvider } from '@/core/network/NetworkStatusProvider';
 import { AccountQueryProvider } from '@/core/query/AccountQueryProvider';
 import { config } from '@/ui/theme/config';
-
 import { AppProviders } from './AppProviders';
 import { AppRouteTree } from './AppRouteTree';
 import { AppThemeProvider } from './AppThemeProvider';

@@ -2,12 +2,10 @@ import { Tabs } from 'expo-router/js-tabs';
 import { type ColorValue, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { getTradingAvailability } from '@/features/trading/availability';
 import { useTradingSettings } from '@/features/trading/queries';
 import { fonts } from '@/ui/theme/fonts';
-
 import { OfflineSpot } from './OfflineSpot';
 import { tabs } from './tabs';
 import { TopBar } from './TopBar';

@@ -4,7 +4,6 @@ import Search from 'lucide-react-native/icons/search';
 import { memo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SizableText, useTheme, XStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
@@ -13,7 +12,6 @@ import { useUnreadMessagesCount } from '@/features/chat/queries';
 import { useUnreadActivityCount } from '@/features/social/queries';
 import { BareButton } from '@/ui/forms/BareButton';
 import { UserAvatar } from '@/ui/image/UserAvatar';
-
 import { TopBarActionButton } from './TopBarActionButton';
 
 /** Stands above every tab: the way to one's profile, to search, to messages and to news. */

@@ -1,6 +1,5 @@
 import type { LucideIcon } from 'lucide-react-native';
 import { SizableText, useTheme, View, XStack } from 'tamagui';
-
 import { BareButton } from '@/ui/forms/BareButton';
 
 const MAX_SHOWN = 99;

@@ -1,5 +1,4 @@
 import { Redirect } from 'expo-router';
-
 import { routes } from '@/core/navigation/routes';
 
 /** A link that leads nowhere leads home. */

@@ -3,10 +3,8 @@ import { HeaderShownContext } from 'expo-router/react-navigation';
 import { use } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Paragraph, SizableText, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { BackButton } from '@/ui/layout/BackButton';
-
 import { CardFan } from './CardFan';
 import { tabs } from './tabs';
 import { upcomingScreens } from './upcomingScreens';

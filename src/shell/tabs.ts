@@ -5,7 +5,6 @@ import Camera from 'lucide-react-native/icons/camera';
 import Compass from 'lucide-react-native/icons/compass';
 import Gamepad2 from 'lucide-react-native/icons/gamepad-2';
 import House from 'lucide-react-native/icons/house';
-
 import type { ScreenTitle } from './signedInScreens';
 
 type Tab = ScreenTitle & { name: string; icon: LucideIcon };

@@ -1,9 +1,7 @@
 import Bell from 'lucide-react-native/icons/bell';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import { XStack } from 'tamagui';
-
 import type { GallerySection } from '@/ui/gallery';
-
 import { TopBarActionButton } from './TopBarActionButton';
 
 const doNothing = () => {};

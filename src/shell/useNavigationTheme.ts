@@ -1,7 +1,6 @@
 import { DarkTheme, DefaultTheme } from 'expo-router';
 import { useMemo } from 'react';
 import { isWeb, useTheme } from 'tamagui';
-
 import { fonts as appFonts } from '@/ui/theme/fonts';
 import { useThemeStore } from '@/ui/theme/themeStore';
 

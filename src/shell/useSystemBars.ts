@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { useTheme } from 'tamagui';
-
 import { captureMobileException } from '@/core/errors/capture';
 import { setStatusBarStyle, setSystemBackground } from '@/platform/system-bars';
 import { useThemeStore } from '@/ui/theme/themeStore';

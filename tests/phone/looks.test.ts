@@ -1,6 +1,5 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import type { JsonNode } from 'test-renderer';
-
 import { endApp, startApp } from './phone';
 
 // Opens the phone's own dialog; the app draws nothing with it.

@@ -2,9 +2,7 @@ import type * as TestingLibrary from '@testing-library/react-native';
 import type * as ExpoRouter from 'expo-router';
 import type * as RouterTesting from 'expo-router/testing-library';
 import type * as ReactNative from 'react-native';
-
 import type * as Store from '@/platform/key-value-store';
-
 import appConfig from '../../app.config';
 import { browse, networkModules } from './network';
 

@@ -1,12 +1,12 @@
 import { backdropNames, finishNames, readOutfit } from '../names';
 import { findPalette } from '../palettes';
-import { picksFor } from '../picks';
 import { accessories } from '../person/accessories';
 import { drawPerson } from '../person/drawPerson';
 import { expressions } from '../person/face';
 import { drawGesture, gestures } from '../person/gestures';
 import { lookOf, readGender } from '../person/look';
 import { sleeveOf } from '../person/outfits';
+import { picksFor } from '../picks';
 import { backdrops } from './backdrops';
 import { finishes } from './finishes';
 

@@ -1,5 +1,5 @@
-import { shapes } from '../shapes';
 import { write } from '../lettering';
+import { shapes } from '../shapes';
 import { flags } from './flags';
 
 const colours: Record<string, string> = {

@@ -1,7 +1,7 @@
-import { normalizeApiRequestId } from '@/core/api/headers';
-import { crashReporter } from '@/platform/crash-reporter';
 // Sets the reporter up, without which nothing would be sent.
 import './startup';
+import { normalizeApiRequestId } from '@/core/api/headers';
+import { crashReporter } from '@/platform/crash-reporter';
 import { wasRecentlyReported } from './recentFingerprints';
 import { isCorrelationKey, sanitizeRecord, sanitizeText } from './sanitize';
 

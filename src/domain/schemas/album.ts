@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { albumsSortFields } from '@/domain/enums/sorting';
 import { catalogueFilterFields, fromArtistIds, readOnlyFields } from './catalogueFields';
 import { dateText, imageKey, requiredText, uuidList, zPublicId } from './fields';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { aliases, anySortField, catalogueFilterFields, readOnlyFields } from './catalogueFields';
 import { dateText, imageKey, requiredText, textUpTo, uuidList, zPublicId } from './fields';
 import { proposalRevisionSchema } from './proposalRevision';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { requiredText, textUpTo, uuidList } from './fields';
 import { createToPatch } from './updateForm';
 

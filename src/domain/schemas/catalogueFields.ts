@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { Proposal } from '@/domain/enums/proposals';
 import { textUpTo, trimmedString } from './fields';
 import { includeProposedFilterSchema, proposalFilterSchema, sortOrderSchema } from './queryFields';

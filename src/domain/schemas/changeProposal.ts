@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { PhotocardType } from '@/domain/enums/photocards';
 import { changeProposalEntityTypes, type ChangeProposalEntityType } from '@/domain/enums/proposals';
 import { createAlbumSchema } from './album';

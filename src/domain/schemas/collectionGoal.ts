@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { trimmedNonEmptyString, uuidList } from './fields';
 
 const withoutRepeats = (ids: string[]) => [...new Set(ids)];

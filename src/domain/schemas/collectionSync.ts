@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { cardStatusValues, listUserPhotocardsSchema } from './userPhotocard';
 
 /** Asks for one view of a collection. Strict: a filter that the service overlooked would fill the view wrongly. */

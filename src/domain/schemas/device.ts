@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { trimmedNonEmptyString } from './fields';
 
 /** Registers a device for push notifications. */

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { feedbackTicketStatuses, feedbackTicketTypes } from '@/domain/enums/feedback';
 import { trimmedNonEmptyString } from './fields';
 

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { trimmedNonEmptyString, trimmedString } from './fields';
 import { archivableListSchema, financeEntryTypeSchema, recordTimes } from './financeFields';
 import { createToUpdate } from './updateForm';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { dateText, trimmedString } from './fields';
 import {
   currency,

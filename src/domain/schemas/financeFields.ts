@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { FINANCE_ENTRY_SOURCES, FINANCE_ENTRY_TYPES, FINANCE_RECURRING_FREQUENCIES } from '@/domain/enums/finance';
 import { trimmedString } from './fields';
 import { flagParameter } from './queryFields';

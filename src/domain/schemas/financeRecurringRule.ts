@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { dateText } from './fields';
 import {
   archivableListSchema,

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { anySortField, catalogueFilterFields } from './catalogueFields';
 import { imageKey, requiredText, zPublicId } from './fields';
 import { proposalRevisionSchema } from './proposalRevision';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { requiredText, textUpTo } from './fields';
 import { createToUpdate } from './updateForm';
 

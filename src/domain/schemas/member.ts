@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { membersSortFields } from '@/domain/enums/sorting';
 import { aliases, catalogueFilterFields, fromArtistIds } from './catalogueFields';
 import { dateText, imageKey, requiredText, textUpTo, zPublicId } from './fields';

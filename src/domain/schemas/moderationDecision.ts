@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { moderationRejectionReasonCodes, reportDismissalCodes } from '@/domain/enums/moderation';
 import { trimmedNonEmptyString } from './fields';
 import { expectedProposalRevisionSchema } from './proposalRevision';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { createToPatch } from './updateForm';
 
 export const notificationPreferencesSchema = z.object({

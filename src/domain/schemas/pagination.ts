@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { trimmedString } from './fields';
 import { numberParameter } from './queryFields';
 

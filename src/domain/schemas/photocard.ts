@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { PhotocardType } from '@/domain/enums/photocards';
 import { Proposal } from '@/domain/enums/proposals';
 import { tooLong, uuidList } from './fields';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { CARD_STATUS } from '@/domain/enums/photocards';
 import { ARTIST_MEMBER_SORT_OPTIONS, HOME_SORT_OPTIONS } from '@/domain/enums/sorting';
 import { trimmedNonEmptyString, uuidList } from './fields';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { textUpTo, trimmedString } from './fields';
 import { proposalRevisionSchema } from './proposalRevision';
 import { includeProposedFilterSchema } from './queryFields';

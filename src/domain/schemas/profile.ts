@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { optionalIsoCountryCodeSchema } from './country';
 import { trimmedString, uuidList } from './fields';
 

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { timeText, trimmedNonEmptyString, trimmedString } from './fields';
 import { looseFlagParameter, numberParameter } from './queryFields';
 

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { numberParameter } from './queryFields';
 
 /**

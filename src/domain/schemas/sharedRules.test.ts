@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { dateText, timeText, zPublicId } from './fields';
 import { paginationSchema } from './pagination';
 import { expectedProposalRevisionQuerySchema } from './proposalRevision';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { uuidList } from './fields';
 import { numberParameter } from './queryFields';
 

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { userReportReasons } from '@/domain/enums/reports';
 import { trimmedString } from './fields';
 import { reportComment } from './report';

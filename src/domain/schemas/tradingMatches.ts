@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { numberParameter } from './queryFields';
 
 /** What the previous page gave; absent for the first page. */

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { TRADING_TERMS_VERSION } from '@/domain/legal';
 import { tradingCountryCodeSchema } from './country';
 

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { replacedImageKey } from './fields';
 
 type UpdateField<Name, Rule extends z.core.SomeType> = z.ZodOptional<

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { Role } from '@/domain/roles';
 import { paginationSchema } from './pagination';
 import { flagParameter } from './queryFields';

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
 import { ALL_CARD_STATUSES } from '@/domain/enums/photocards';
 import { USER_PHOTOCARD_SORT_OPTIONS } from '@/domain/enums/sorting';

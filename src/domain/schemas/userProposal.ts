@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { userProposalStatuses } from '@/domain/enums/proposals';
 import { paginationSchema } from './pagination';
 import { proposalRevisionQueryValueSchema } from './proposalRevision';

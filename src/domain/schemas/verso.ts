@@ -1,5 +1,4 @@
 import { z } from 'zod';
-
 import { trimmedString, uuidList } from './fields';
 import { pageSizeParameter, paginationSchema } from './pagination';
 

@@ -1,22 +1,20 @@
 import Mail from 'lucide-react-native/icons/mail';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { Button, Paragraph, Separator, SizableText, Spinner, XStack, YStack } from 'tamagui';
-
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-
 import { AuthLayout } from './AuthLayout';
 import { CollectionPreview } from './CollectionPreview';
 import { FormMessage } from './FormMessage';
 import type { SocialProvider } from './funnel';
-import { LastLoginMethodBadge } from './LastLoginMethodBadge';
 import { readLastLoginMethod } from './lastLoginMethod';
+import { LastLoginMethodBadge } from './LastLoginMethodBadge';
 import { LegalLine } from './LegalLine';
 import { clearPendingSocialAuthAttempt } from './pendingSocialAttempt';
-import { SocialLoginButtons } from './SocialLoginButtons';
 import { signInWithProvider } from './socialLogin';
+import { SocialLoginButtons } from './SocialLoginButtons';
 import { TextLink } from './TextLink';
 import { useAttempt } from './useAttempt';
 import { useEntryViews } from './useEntryViews';

@@ -1,9 +1,7 @@
 import { useState } from 'react';
-
 import { useAuthStartupReady } from '@/core/startup/ready';
 import { useDiscoveryStore } from '@/features/engagement/discoveryStore';
 import { DiscoveryStories } from '@/features/engagement/tour/DiscoveryStories';
-
 import { AuthEntryActions } from './AuthEntryActions';
 
 /** What a guest sees first: once per device the intro tour, then the ways in. */

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StatusBar, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Paragraph, SizableText, Theme, YStack } from 'tamagui';
-
 import { AuthBackdrop } from './AuthBackdrop';
 import { useIsTightWindow } from './useIsTightWindow';
 

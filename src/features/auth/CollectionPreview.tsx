@@ -2,7 +2,6 @@ import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { SizableText, View, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 
 interface SampleCard {

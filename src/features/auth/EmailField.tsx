@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppInput } from '@/ui/forms/AppInput';
 

@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { Button, Paragraph } from 'tamagui';
-
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
 import { routes } from '@/core/navigation/routes';
-
 import { AuthLayout } from './AuthLayout';
 import { EmailField } from './EmailField';
 import { FormMessage } from './FormMessage';

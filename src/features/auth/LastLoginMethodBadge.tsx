@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { SizableText, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 
 interface LastLoginMethodBadgeProps {

@@ -1,5 +1,4 @@
 import { SizableText } from 'tamagui';
-
 import { MARKETING_SITE_URL } from '@/core/config';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';

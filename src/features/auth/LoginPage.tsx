@@ -2,7 +2,6 @@ import { useLocalSearchParams } from 'expo-router';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { type ComponentRef, useRef, useState } from 'react';
 import { Button, Separator, useTheme, YStack } from 'tamagui';
-
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
@@ -10,17 +9,16 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { AppInput } from '@/ui/forms/AppInput';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
-
 import { AuthLayout } from './AuthLayout';
 import { signInWithCredentials } from './credentialsLogin';
 import { FormMessage } from './FormMessage';
 import type { SocialProvider } from './funnel';
-import { LastLoginMethodBadge } from './LastLoginMethodBadge';
 import { readLastLoginMethod } from './lastLoginMethod';
+import { LastLoginMethodBadge } from './LastLoginMethodBadge';
 import { leadsOn } from './leadsOn';
 import { getLoginErrorKey } from './loginErrors';
-import { SocialLoginButtons } from './SocialLoginButtons';
 import { signInWithProvider } from './socialLogin';
+import { SocialLoginButtons } from './SocialLoginButtons';
 import { SubmitButton } from './SubmitButton';
 import { TextLink } from './TextLink';
 import { useAttempt } from './useAttempt';

@@ -1,6 +1,5 @@
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AUTH_PASSWORD_MIN_LENGTH } from '@/domain/signUp';
-
 import { FieldNote } from './FieldNote';
 
 const STRONG_LENGTH = 14;

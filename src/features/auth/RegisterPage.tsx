@@ -1,14 +1,12 @@
 import { useLocalSearchParams } from 'expo-router';
 import { type ComponentRef, useRef, useState } from 'react';
 import { Separator, YStack } from 'tamagui';
-
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { AUTH_PASSWORD_MIN_LENGTH } from '@/domain/signUp';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
-
 import { AuthLayout } from './AuthLayout';
 import { isEmailIdentifier } from './credentials';
 import { EmailField } from './EmailField';
@@ -20,8 +18,8 @@ import { leadsOn } from './leadsOn';
 import { PasswordHint } from './PasswordHint';
 import { getRegistrationErrorKey } from './registrationErrors';
 import { isRouteFlagSet } from './routeFlag';
-import { SocialLoginButtons } from './SocialLoginButtons';
 import { signInWithProvider } from './socialLogin';
+import { SocialLoginButtons } from './SocialLoginButtons';
 import { SubmitButton } from './SubmitButton';
 import { TextLink } from './TextLink';
 import { useAttempt } from './useAttempt';

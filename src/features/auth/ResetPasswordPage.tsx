@@ -1,12 +1,10 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { type ComponentRef, useRef, useState } from 'react';
-
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { AUTH_PASSWORD_MIN_LENGTH } from '@/domain/signUp';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
-
 import { AuthLayout } from './AuthLayout';
 import { FormMessage } from './FormMessage';
 import { leadsOn } from './leadsOn';

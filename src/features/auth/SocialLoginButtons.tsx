@@ -1,7 +1,5 @@
 import { Button, Spinner, useTheme, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-
 import type { AuthMethod, SocialProvider } from './funnel';
 import { LastLoginMethodBadge } from './LastLoginMethodBadge';
 import { AppleMark, GoogleMark } from './providerMarks';

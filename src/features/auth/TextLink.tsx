@@ -1,5 +1,4 @@
 import { SizableText, XStack } from 'tamagui';
-
 import { BareButton } from '@/ui/forms/BareButton';
 
 interface TextLinkProps {

@@ -1,5 +1,4 @@
 import { authClient } from '@/core/session/authClient';
-
 import { resolveLoginCredentials } from './credentials';
 import { trackAuthFailure, trackAuthMethodSelected, trackAuthSuccess } from './funnel';
 import { rememberLastLoginMethod } from './lastLoginMethod';

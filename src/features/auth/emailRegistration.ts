@@ -1,5 +1,4 @@
 import { authClient } from '@/core/session/authClient';
-
 import { createClientFallbackIdentity } from './fallbackIdentity';
 import { trackAuthFailure, trackAuthMethodSelected, trackAuthSuccess } from './funnel';
 import { rememberNewAccount } from './newAccountReturn';

@@ -1,6 +1,5 @@
 import { track, type AnalyticsEvent } from '@/core/analytics/track';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
-
 import { getAuthErrorDetails } from './errorDetails';
 
 export type SocialProvider = 'apple' | 'google';

@@ -1,8 +1,6 @@
 import { Platform } from 'react-native';
-
 import { observedStorage } from '@/core/storage/observedStorage';
 import { secureStore } from '@/platform/secure-store';
-
 import type { AuthMethod } from './funnel';
 
 const STORAGE_KEY = 'vellumtrove.auth.last-login-method.v1';

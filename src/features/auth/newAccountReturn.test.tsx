@@ -1,7 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
-
 import { takeIncomingPath, useOpenNewAccount } from './newAccountReturn';
 
 function SignedInLayout() {

@@ -1,7 +1,6 @@
 import { usePathname, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Platform } from 'react-native';
-
 import { routes } from '@/core/navigation/routes';
 
 const NEW_ACCOUNT_PATH = routes.usernameSetup({ newAccount: true });

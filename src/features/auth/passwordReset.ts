@@ -1,6 +1,5 @@
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { authClient } from '@/core/session/authClient';
-
 import { getAuthErrorDetails } from './errorDetails';
 import { getLoginErrorKey } from './loginErrors';
 

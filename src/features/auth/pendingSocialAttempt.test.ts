@@ -1,5 +1,4 @@
 import { observedStorage } from '@/core/storage/observedStorage';
-
 import { consumePendingSocialAuthAttempt, rememberPendingSocialAuthAttempt } from './pendingSocialAttempt';
 
 const KEY = 'auth-funnel.pending-social-attempt';

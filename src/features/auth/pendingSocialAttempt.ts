@@ -1,5 +1,4 @@
 import { observedStorage } from '@/core/storage/observedStorage';
-
 import { trackAuthSuccess, type AuthEntryPoint, type SocialProvider } from './funnel';
 import { rememberLastLoginMethod } from './lastLoginMethod';
 

@@ -1,5 +1,4 @@
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
-
 import { getAuthErrorDetails } from './errorDetails';
 
 /** The text for a sign-up that failed, by its cause. */

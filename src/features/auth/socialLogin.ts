@@ -1,5 +1,4 @@
 import { authClient } from '@/core/session/authClient';
-
 import { type AuthEntryPoint, type SocialProvider, trackAuthFailure, trackAuthMethodSelected } from './funnel';
 import { getAuthCallbackRoutes } from './onboarding/destinations';
 import { clearPendingSocialAuthAttempt, rememberPendingSocialAuthAttempt } from './pendingSocialAttempt';

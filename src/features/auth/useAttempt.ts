@@ -1,7 +1,5 @@
 import { useState } from 'react';
-
 import { useAuthStore } from '@/core/session/authStore';
-
 import type { AuthMethod } from './funnel';
 
 /** Tries to let somebody in. Gives the key of the text that says why it failed, or null when it didn't. */

@@ -1,5 +1,4 @@
 import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
-
 import { apiClient } from '@/core/api/client';
 import type { ImageVariants } from '@/ui/image/imageVariants';
 

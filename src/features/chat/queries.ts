@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
 

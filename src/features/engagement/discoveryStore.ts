@@ -1,7 +1,6 @@
 import { useStore } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
-
 import { createPersistOptions } from '@/core/storage/persistedStore';
 
 export interface FirstSteps {

@@ -1,6 +1,5 @@
 import { useAuthStore } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
-
 import { discoveryStore } from './discoveryStore';
 import { trackDiscovery } from './trackDiscovery';
 

@@ -1,5 +1,4 @@
 import { Platform } from 'react-native';
-
 import { openOutsideLink } from '@/platform/outside-links';
 
 const APPLICATION_ID = 'com.vellumtrove.app';

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-
 import { discoveryStore } from './discoveryStore';
 
 /** Ends the quiet first session of a new account once the app has been left and opened again. Mounted once. */

@@ -1,8 +1,6 @@
 import { usePathname } from 'expo-router';
-
 import { routes } from '@/core/navigation/routes';
 import { useAuthStore } from '@/core/session/authStore';
-
 import { useDiscoveryStore } from './discoveryStore';
 
 const QUIET_PATHS = [routes.usernameSetup(), routes.artistSelection(), routes.register(), routes.authEntry()];

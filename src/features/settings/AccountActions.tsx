@@ -1,6 +1,5 @@
 import LogOut from 'lucide-react-native/icons/log-out';
 import { Button, useTheme, YStack } from 'tamagui';
-
 import { captureMobileException } from '@/core/errors/capture';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { authClient } from '@/core/session/authClient';

@@ -1,5 +1,4 @@
 import { View } from 'tamagui';
-
 import { OptionSelect } from '@/ui/forms/OptionSelect';
 import { type ColorScheme, colorSchemes } from '@/ui/theme/themes';
 

@@ -1,7 +1,6 @@
 import BookOpenText from 'lucide-react-native/icons/book-open-text';
 import { useState } from 'react';
 import { Modal } from 'react-native';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DiscoveryStories } from '@/features/engagement/tour/DiscoveryStories';
 import { SettingsRow } from '@/ui/settings/SettingsRow';

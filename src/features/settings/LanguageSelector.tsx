@@ -1,6 +1,5 @@
 import Languages from 'lucide-react-native/icons/languages';
 import { SizableText, useTheme, View, XStack } from 'tamagui';
-
 import { type AppLanguage, appLanguageOptions } from '@/core/i18n/languages';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { CountryFlag } from '@/ui/country/CountryFlag';

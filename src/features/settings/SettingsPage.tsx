@@ -9,7 +9,6 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import User from 'lucide-react-native/icons/user';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView, SizableText, XStack, YStack } from 'tamagui';
-
 import { APP_VERSION } from '@/core/config';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
@@ -17,7 +16,6 @@ import { useAuthStore } from '@/core/session/authStore';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 import { SettingsRow } from '@/ui/settings/SettingsRow';
 import { useThemeStore } from '@/ui/theme/themeStore';
-
 import { AccountActions } from './AccountActions';
 import { ColorSchemeSelector } from './ColorSchemeSelector';
 import { DiscoveryTourRow } from './DiscoveryTourRow';

@@ -1,7 +1,6 @@
 import Moon from 'lucide-react-native/icons/moon';
 import Sun from 'lucide-react-native/icons/sun';
 import { Button, useTheme } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useThemeStore } from '@/ui/theme/themeStore';
 

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { getDeviceLanguage, setAppLanguage } from '@/core/i18n/i18n';
 import { updatePreferredLanguage } from '@/core/i18n/languageChoice';

@@ -1,7 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-
 import { apiClient } from '@/core/api/client';
-
 import { unreadActivityCountKey } from './queries';
 
 /** Marks every activity as read. The badge in the top bar goes at once, without asking the service again. */

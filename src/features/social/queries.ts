@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-
 import { apiClient } from '@/core/api/client';
 
 export const unreadActivityCountKey = ['activity-unread-count'] as const;

@@ -1,9 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-
 import { resources } from '@/locales/resources';
 import type { AppLanguage, LanguageTexts } from '@/locales/types';
-
 import { flattenTexts } from './flatten';
 import { rules } from './rules';
 

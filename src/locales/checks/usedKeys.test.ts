@@ -1,8 +1,6 @@
 import { globSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-
 import { resources } from '@/locales/resources';
-
 import { flattenTexts } from './flatten';
 import screenDefaults from './screenDefaults.json';
 import { findDottedNames, findUsedKeys } from './usedKeys';

@@ -1,6 +1,5 @@
 import countries from '@/locales/countries/en.json';
 import type { LanguageTexts } from '@/locales/types';
-
 import catalogue from './catalogue.json';
 import community from './community.json';
 import games from './games.json';

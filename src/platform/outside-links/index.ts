@@ -1,5 +1,5 @@
-import { Linking } from 'react-native';
 import { openBrowserAsync } from 'expo-web-browser';
+import { Linking } from 'react-native';
 import { checkOutsideLink } from './outsideLink';
 
 /** Opens a page, a mail or the app store outside the app. Fails when the link or the device allows none. */

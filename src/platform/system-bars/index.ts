@@ -1,6 +1,6 @@
-import { StatusBar } from 'react-native';
 import { NavigationBar } from 'expo-navigation-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
+import { StatusBar } from 'react-native';
 import type { StatusBarStyle } from './types';
 
 // Lies below every screen, so that one with a status bar of its own keeps it when the app changes its theme.

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
-
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-
 import { AuthSessionBoundary } from '../startup/AuthSessionBoundary';
 import { AppVersionBoundary } from '../version/AppVersionBoundary';
 

@@ -1,9 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView, SizableText, XStack, YStack } from 'tamagui';
-
 import { BackButton } from '@/ui/layout/BackButton';
-
 import { gallerySections } from './sections';
 import { ThemePicker } from './ThemePicker';
 

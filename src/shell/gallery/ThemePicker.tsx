@@ -1,8 +1,7 @@
 import { XStack } from 'tamagui';
-
 import { BareButton } from '@/ui/forms/BareButton';
-import { useThemeStore } from '@/ui/theme/themeStore';
 import { colorSchemes } from '@/ui/theme/themes';
+import { useThemeStore } from '@/ui/theme/themeStore';
 
 /** One dot per colour scheme; pressing the chosen one turns between light and dark. */
 export function ThemePicker() {

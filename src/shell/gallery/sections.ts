@@ -15,7 +15,6 @@ import { sections as sheet } from '@/ui/sheet/sheet.gallery';
 import { sections as states } from '@/ui/states/states.gallery';
 import { sections as theme } from '@/ui/theme/theme.gallery';
 import { sections as toast } from '@/ui/toast/toast.gallery';
-
 import { sections as topBar } from '../topBar.gallery';
 
 /** What the gallery shows, from top to bottom. A component's own sections stand beside it in `x.gallery.tsx`. */

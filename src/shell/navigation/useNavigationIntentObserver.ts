@@ -1,6 +1,5 @@
 import { useGlobalSearchParams, usePathname, useRootNavigationState } from 'expo-router';
 import { useEffect, useRef } from 'react';
-
 import { track } from '@/core/analytics/track';
 import { releaseNavigationIntentTransition, updateNavigationIntentLocation } from '@/core/navigation/navigateIntent';
 

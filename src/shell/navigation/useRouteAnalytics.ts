@@ -1,6 +1,5 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
-
 import { trackScreen } from '@/core/analytics/track';
 import { isManuallyTrackedScreenPath, resolveRouteScreenContext } from '@/core/navigation/screenContext';
 

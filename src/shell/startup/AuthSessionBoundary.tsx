@@ -1,11 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useReducer, useState } from 'react';
-
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { captureStartupException, captureStartupMessage } from '@/core/errors/startup';
 import { useAuthRestored, useAuthStore } from '@/core/session/authStore';
 import { AuthStartupReadyContext } from '@/core/startup/ready';
 import { releaseSplash } from '@/platform/splash';
-
 import { Concealed } from './Concealed';
 import {
   createStartupCoordinatorState,

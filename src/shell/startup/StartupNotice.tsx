@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Paragraph, SizableText, YStack } from 'tamagui';
-
 import { BlockingScreen } from './BlockingScreen';
 
 type StartupNoticeProps = {

@@ -1,9 +1,7 @@
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { useTheme } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { RetryButton } from '@/ui/refresh/RetryButton';
-
 import { StartupNotice } from './StartupNotice';
 
 /** Stands in front of the app when a start did not come to an end. Its texts can't rely on a language being ready. */

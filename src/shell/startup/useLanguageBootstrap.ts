@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-
 import { captureStartupException } from '@/core/errors/startup';
 import { getDeviceLanguage, setAppLanguage } from '@/core/i18n/i18n';
 import { bootstrapAppLanguage } from '@/core/i18n/languageChoice';

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-
 import { authClient } from '@/core/session/authClient';
 
 type SessionState = ReturnType<typeof authClient.useSession>;

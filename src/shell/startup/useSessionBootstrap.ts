@@ -1,8 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
-
 import { captureStartupException } from '@/core/errors/startup';
 import { useAuthRestored } from '@/core/session/authStore';
-
 import { syncSessionBootstrap } from './syncSessionBootstrap';
 import type { SessionAnswer } from './useSessionAnswer';
 

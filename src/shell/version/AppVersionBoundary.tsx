@@ -1,8 +1,6 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react';
-
 import { APP_VERSION } from '@/core/config';
 import { AccountScope } from '@/core/query/AccountQueryProvider';
-
 import { Concealed } from '../startup/Concealed';
 import { isVersionBelow } from './compareVersions';
 import { RequiredUpdateScreen } from './RequiredUpdateScreen';

@@ -1,12 +1,10 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { Button, Paragraph, Separator, SizableText, useTheme, YStack } from 'tamagui';
-
 import { APP_VERSION } from '@/core/config';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { openMobileStore } from '@/features/engagement/storeLinks';
 import { RetryButton } from '@/ui/refresh/RetryButton';
-
 import { BlockingScreen } from '../startup/BlockingScreen';
 import type { PatchNote } from './useMobileAppVersionPolicy';
 

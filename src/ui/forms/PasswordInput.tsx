@@ -2,9 +2,7 @@ import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import { type ComponentProps, useState } from 'react';
 import { useTheme, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-
 import { AppInput } from './AppInput';
 import { BareButton } from './BareButton';
 

@@ -1,11 +1,9 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useWindowDimensions } from 'react-native';
 import { SizableText, Spinner, View, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Artist } from '@/features/catalogue/queries';
 import { getAdaptiveGridColumns } from '@/features/photocards/gridColumns';
-
 import { ArtistTile } from './ArtistTile';
 
 const MARGIN = 16;

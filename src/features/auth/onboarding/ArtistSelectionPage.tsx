@@ -3,7 +3,6 @@ import Search from 'lucide-react-native/icons/search';
 import { useCallback, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, Paragraph, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
-
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
@@ -16,7 +15,6 @@ import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { useToast } from '@/ui/toast/useToast';
-
 import { ArtistGrid } from './ArtistGrid';
 import { getArtistSelectionCompletionDestination } from './destinations';
 

@@ -1,7 +1,6 @@
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { memo } from 'react';
 import { SizableText, useTheme, View, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Artist } from '@/features/catalogue/queries';
 import { BareButton } from '@/ui/forms/BareButton';

@@ -2,10 +2,8 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import type { ReactNode } from 'react';
 import { Spinner, useTheme, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppInput } from '@/ui/forms/AppInput';
-
 import { FieldNote } from '../FieldNote';
 
 /** What is known of the name in the field; null when there is nothing to say. */

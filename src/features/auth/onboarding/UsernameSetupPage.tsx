@@ -3,12 +3,10 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { useEffect, useState } from 'react';
 import { Button, Paragraph, Spinner, useTheme, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
 import type { SessionUser } from '@/core/session/types';
 import { useDiscoveryStore } from '@/features/engagement/discoveryStore';
-
 import { AuthLayout } from '../AuthLayout';
 import { FormMessage } from '../FormMessage';
 import { isRouteFlagSet } from '../routeFlag';

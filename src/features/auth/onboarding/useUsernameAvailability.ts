@@ -1,9 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-
 import { deviceNetworkMode } from '@/core/query/deviceQuery';
 import { authClient } from '@/core/session/authClient';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
-
 import { isOnboardingUsernameValid } from './usernameRules';
 
 const TYPING_PAUSE_MS = 500;

@@ -1,8 +1,6 @@
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { SizableText, View, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-
 import { CARD_RATIO, SampleCard } from './SampleCard';
 import { type SceneArtProps, stageShadow } from './sceneArt';
 

@@ -1,9 +1,7 @@
 import Search from 'lucide-react-native/icons/search';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { SizableText, useTheme, View, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-
 import { CARD_RATIO, SampleCard } from './SampleCard';
 import { type SceneArtProps, stageShadow } from './sceneArt';
 

@@ -3,9 +3,7 @@ import Heart from 'lucide-react-native/icons/heart';
 import type { ReactNode } from 'react';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { SizableText, useTheme, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-
 import { SampleCard } from './SampleCard';
 import { type SceneArtProps, stageShadow } from './sceneArt';
 

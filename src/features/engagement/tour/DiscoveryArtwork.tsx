@@ -1,7 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 import Animated, { FadeIn, type SharedValue } from 'react-native-reanimated';
 import { View } from 'tamagui';
-
 import { BinderScene } from './BinderScene';
 import { CatalogueScene } from './CatalogueScene';
 import { CollectionScene } from './CollectionScene';

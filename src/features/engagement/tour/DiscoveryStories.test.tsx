@@ -2,9 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo, AppState } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { TamaguiProvider } from 'tamagui';
-
 import { config } from '@/ui/theme/config';
-
 import { discoveryStore } from '../discoveryStore';
 import { trackDiscovery } from '../trackDiscovery';
 import { DiscoveryStories } from './DiscoveryStories';

@@ -6,10 +6,8 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, Paragraph, SizableText, useTheme, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
-
 import { discoveryStore } from '../discoveryStore';
 import { trackDiscovery } from '../trackDiscovery';
 import { DiscoveryArtwork } from './DiscoveryArtwork';

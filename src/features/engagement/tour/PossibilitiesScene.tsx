@@ -6,9 +6,7 @@ import Target from 'lucide-react-native/icons/target';
 import type { ReactNode } from 'react';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { SizableText, useTheme, View, XStack, YStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-
 import { SampleCard } from './SampleCard';
 import { type SceneArtProps, stageShadow } from './sceneArt';
 

@@ -1,8 +1,6 @@
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useTheme, View, XStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-
 import { scenes } from './scenes';
 
 function RunningBar({ progress }: { progress: SharedValue<number> }) {

@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { XStack } from 'tamagui';
-
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 
 /** A finger that rests longer holds the scene, and moves nothing. */
