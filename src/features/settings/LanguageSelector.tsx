@@ -17,16 +17,17 @@ const options = appLanguageOptions.map(({ code, nativeLabel, flagCountryCode }) 
   mark: <CountryFlag countryCode={flagCountryCode} />,
 }));
 
+/** Laid out like the rows of settings that it stands among. */
 export function LanguageSelector({ language, isUpdating, onChange }: LanguageSelectorProps) {
   const { t } = useAppTranslation();
   const color = useTheme().color.val;
 
   return (
-    <XStack alignItems="center" opacity={isUpdating ? 0.6 : 1}>
-      <View width={48} alignItems="center">
-        <Languages size={20} color={color} />
+    <XStack minHeight={56} alignItems="center" gap="3" paddingLeft="4" paddingRight="2" opacity={isUpdating ? 0.6 : 1}>
+      <View width={24} alignItems="center">
+        <Languages size={18} color={color} />
       </View>
-      <SizableText size="4" fontWeight="600" marginRight="3">
+      <SizableText size="4" fontWeight="600">
         {t('settings.language')}
       </SizableText>
       <OptionSelect
@@ -36,6 +37,7 @@ export function LanguageSelector({ language, isUpdating, onChange }: LanguageSel
         onChange={onChange}
         sheetHeight={65}
         showHandle
+        frameless
       />
     </XStack>
   );

@@ -90,8 +90,8 @@ function PreferencesSection() {
         <ThemeToggle />
         <ColorSchemeSelector value={colorScheme} onChange={setColorScheme} />
       </XStack>
-      <LanguageSelector language={language} isUpdating={isUpdating} onChange={changeLanguage} />
       <SettingsGroup>
+        <LanguageSelector language={language} isUpdating={isUpdating} onChange={changeLanguage} />
         <SettingsRow icon={ArrowLeftRight} title={t('trading.title')} onPress={open(routes.settingsTrading())} />
         <SettingsRow icon={Bell} title={t('settings.notifications')} onPress={open('/settings/notifications')} />
         <SettingsRow icon={LayoutGrid} title={t('settings.appIcon')} onPress={open('/settings/icon')} />

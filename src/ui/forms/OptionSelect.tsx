@@ -25,7 +25,11 @@ export interface OptionSelectProps<Value extends string> {
   /** The height of the sheet of options, in percent of the screen. */
   sheetHeight?: number;
   showHandle?: boolean;
+  /** For a place that has a frame already, such as a row of settings. */
+  frameless?: boolean;
 }
+
+const framelessStyle = { borderColor: 'transparent', backgroundColor: 'transparent', paddingHorizontal: '2' } as const;
 
 /** A form field for one of a few options, which it lists in a sheet. */
 export function OptionSelect<Value extends string>({
@@ -37,6 +41,7 @@ export function OptionSelect<Value extends string>({
   disabled = false,
   sheetHeight = 50,
   showHandle,
+  frameless = false,
 }: OptionSelectProps<Value>) {
   const theme = useTheme();
   const chosen = options.find((option) => option.value === value);
@@ -51,6 +56,7 @@ export function OptionSelect<Value extends string>({
     >
       <Select.Trigger
         {...formControlStyle}
+        {...(frameless && framelessStyle)}
         flex={1}
         aria-label={ariaLabel}
         aria-valuetext={chosen?.label ?? placeholder}
@@ -58,9 +64,20 @@ export function OptionSelect<Value extends string>({
         disabled={disabled}
         opacity={disabled ? 0.5 : 1}
       >
-        <XStack flex={1} minWidth={0} alignItems="center" gap="2">
+        <XStack
+          flex={1}
+          minWidth={0}
+          alignItems="center"
+          justifyContent={frameless ? 'flex-end' : 'flex-start'}
+          gap="2"
+        >
           {chosen?.mark}
-          <SizableText size="5" flexShrink={1} numberOfLines={1} color={chosen ? 'color' : 'textPlaceholder'}>
+          <SizableText
+            size={frameless ? '4' : '5'}
+            flexShrink={1}
+            numberOfLines={1}
+            color={chosen ? 'color' : 'textPlaceholder'}
+          >
             {chosen?.label ?? placeholder}
           </SizableText>
         </XStack>
