@@ -14,7 +14,7 @@ const { DatabaseSync } = await import('node:sqlite');
 
 const scratch = mkdtempSync(join(tmpdir(), 'vellumtrove-bench-'));
 const median = (values) => values.toSorted((a, b) => a - b)[values.length >> 1];
-const row = (name, ...values) => console.log(name.padEnd(34), ...values.map((value) => String(value).padStart(14)));
+const row = (name, ...values) => console.log(name.padEnd(44), ...values.map((value) => String(value).padStart(14)));
 
 async function buildBenchApp(name) {
   const outputDir = join(scratch, name);
@@ -111,7 +111,11 @@ const scrollThrough = async (pixelsPerFrame) => {
     const now = performance.now();
     frames.push(now - last);
     last = now;
+    // Laying out the new cards is a part of the frame that begins here; looking for holes is not.
+    scroller.getBoundingClientRect();
+    const start = performance.now();
     if (probes.some(isBlank)) blank++;
+    last += performance.now() - start;
   }
   return { frames, blank };
 };

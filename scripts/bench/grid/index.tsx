@@ -1,6 +1,6 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppImage } from '@/ui/image/AppImage';
 
 const COLUMNS = 3;
@@ -8,15 +8,17 @@ const GAP = 6;
 
 function Card({ imageKey }: { imageKey: string }) {
   return (
-    <View testID="card" style={{ padding: GAP / 2 }}>
-      <AppImage
-        uri={`/pictures/${imageKey}/thumbnail.webp`}
-        backgroundColor="#8882"
-        containerStyle={{ width: '100%', aspectRatio: 5 / 7, borderRadius: 8 }}
-      />
+    <View testID="card" style={styles.card}>
+      <AppImage uri={`/pictures/${imageKey}/thumbnail.webp`} backgroundColor="#8882" containerStyle={styles.picture} />
     </View>
   );
 }
+
+// Made once: a style object that is new for every card costs as much as drawing it.
+const styles = StyleSheet.create({
+  card: { padding: GAP / 2 },
+  picture: { width: '100%', aspectRatio: 5 / 7, borderRadius: 8 },
+});
 
 /** 5,000 cards in the list component of the card grids. */
 export default function GridScreen() {

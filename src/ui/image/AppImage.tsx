@@ -1,15 +1,13 @@
-// This is the one door to the cached image view.
-// oxlint-disable-next-line no-restricted-imports
-import { Image, type ImageProps } from 'expo-image';
 import { memo } from 'react';
-import { type ImageStyle, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Picture, type PictureProps } from './Picture';
 import { resolveAppImageRecyclingKey } from './recyclingKey';
 import { resolveAppImageSurfaceStyles } from './surfaceStyles';
 
-interface AppImageProps extends Omit<ImageProps, 'source' | 'style'> {
+interface AppImageProps extends Partial<Omit<PictureProps, 'url' | 'style'>> {
   uri?: string | null;
   /** Wins over `uri`. */
-  source?: { uri?: string } | { uri?: string }[];
+  source?: PictureProps['source'];
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
   /** The tile that stands in the picture's place until it has loaded. */
@@ -26,22 +24,19 @@ export const AppImage = memo(function AppImage({
   transition = 120,
   contentFit = 'cover',
   contentPosition = 'center',
-  accessibilityRole,
   ...props
 }: AppImageProps) {
   const { boxStyle, pictureStyle } = resolveAppImageSurfaceStyles(imageStyle);
   return (
     <View style={[styles.box, boxStyle, { backgroundColor }, containerStyle]}>
       {source && (
-        <Image
+        <Picture
           {...props}
-          // A browser's picture has its role by itself; a second one around it would hide its name.
-          accessibilityRole={Platform.OS === 'web' ? undefined : accessibilityRole}
           source={source}
+          url={resolveAppImageRecyclingKey({ uri, source })}
           transition={transition}
           contentFit={contentFit}
           contentPosition={contentPosition}
-          recyclingKey={resolveAppImageRecyclingKey({ uri, source })}
           style={pictureStyle}
         />
       )}

@@ -1,0 +1,27 @@
+// This is the one door to the cached image view.
+// oxlint-disable-next-line no-restricted-imports
+import { Image, type ImageProps } from 'expo-image';
+
+/** What a picture understands on the phone and in the browser alike. */
+export interface PictureProps extends Pick<
+  ImageProps,
+  'accessibilityRole' | 'accessibilityLabel' | 'contentFit' | 'onLoad' | 'onLoadEnd' | 'onError' | 'style' | 'testID'
+> {
+  source: { uri?: string } | { uri?: string }[];
+  /** The first address of the source. A view that is given another one shows nothing of its last picture. */
+  url: string | undefined;
+  /** Fade-in in milliseconds. */
+  transition: number;
+  contentPosition: 'center' | 'top' | 'bottom' | 'left' | 'right';
+}
+
+export function Picture({ url, ...props }: PictureProps) {
+  return (
+    <Image
+      {...props}
+      recyclingKey={url}
+      // Scrolling back finds the pictures decoded; by itself the view only remembers their files.
+      cachePolicy="memory-disk"
+    />
+  );
+}
