@@ -1,5 +1,5 @@
+import { assembleTexts } from '@/locales/assembleTexts';
 import countries from '@/locales/countries/en.json';
-import type { LanguageTexts } from '@/locales/types';
 import catalogue from './catalogue.json';
 import community from './community.json';
 import games from './games.json';
@@ -13,20 +13,18 @@ import toast from './toast.json';
 import trading from './trading.json';
 import welcome from './welcome.json';
 
-export const texts: LanguageTexts = {
-  common: {
-    ...general,
-    ...welcome,
-    ...settings,
-    ...catalogue,
-    ...library,
-    ...scan,
-    ...trading,
-    ...messages,
-    ...community,
-    ...games,
-    countries,
-  },
+export const texts = assembleTexts({
+  general,
+  welcome,
+  settings,
+  catalogue,
+  library,
+  scan,
+  trading,
+  messages,
+  community,
+  games,
+  countries,
   modal,
   toast,
-};
+});
