@@ -28,8 +28,12 @@ const config: ExpoConfig = {
   icon: './assets/face/icon.png',
   android: {
     package: 'com.vellumtrove.app',
-    // The project template asks for it; the app never draws over others.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      // The project template asks for it; the app never draws over others.
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // The media library asks for it; the app only adds pictures there, and picks through the system's own picker.
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+    ],
     adaptiveIcon: {
       foregroundImage: './assets/face/adaptive-foreground.png',
       backgroundImage: './assets/face/adaptive-background.png',
@@ -49,6 +53,10 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-navigation-bar', { enforceContrast: false }],
+    // Left to themselves, these two ask for the microphone and for all photos, videos and music.
+    ['expo-image-picker', { microphonePermission: false }],
+    ['expo-media-library', { granularPermissions: [] }],
+    ['expo-notifications', { icon: './assets/face/adaptive-monochrome.png', defaultChannel: 'default' }],
     'expo-localization',
     'expo-secure-store',
     'expo-web-browser',

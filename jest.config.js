@@ -13,8 +13,13 @@ module.exports = {
   resolver: '<rootDir>/tests/resolver.js',
   testTimeout: 30_000,
   testMatch: ['<rootDir>/{src,tests}/**/*.test.{ts,tsx}'],
-  moduleNameMapper: { ...preset.moduleNameMapper, '^@/(.*)$': '<rootDir>/src/$1' },
+  moduleNameMapper: {
+    ...preset.moduleNameMapper,
+    '^@/(.*)$': '<rootDir>/src/$1',
+    '^expo-sqlite$': '<rootDir>/src/platform/database/expo-sqlite.testing.ts',
+  },
   setupFiles: [...preset.setupFiles, '<rootDir>/tests/setup.ts'],
+  setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), '<rootDir>/tests/hermes.ts'],
   transform: { ...preset.transform, '\\.[jt]sx?$': compile, '\\.mjs$': compile },
   transformIgnorePatterns: preset.transformIgnorePatterns.map((p) =>
     p.replace('(.pnpm|', `(.pnpm|${esm.replaceAll(' ', '|')}|`),

@@ -77,6 +77,7 @@ for (const provider of ['Google', 'Apple']) {
     await page.getByRole('button', { name: 'Continue as new account' }).click();
 
     await username(page).fill('nari-moon');
+    await expect(page).toHaveURL('/username-setup');
     await page.getByRole('button', { name: 'Save and continue' }).click();
     await page.getByRole('checkbox').first().click();
     await page.getByRole('button', { name: 'Continue (1/1)' }).click();
@@ -127,6 +128,30 @@ test('the artist selection of an old account begins with its favourites, and add
   await page.getByRole('button', { name: `Continue (${before.length + 1}/1)` }).click();
   await expect(page).toHaveURL('/');
   expect((await getStans(page)).slice(0, -1)).toEqual(before);
+});
+
+test('the artist selection says when it waits for a connection, and goes on by itself', async ({ page, context }) => {
+  await openEntry(page);
+  await registerByEmail(page, 'nari@example.test');
+  await expect(username(page)).toBeVisible();
+  await context.setOffline(true);
+  await page.getByRole('button', { name: 'Keep this username' }).click();
+  await expect(page.getByText('You are offline').filter({ visible: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+
+  await context.setOffline(false);
+  await expect(page.getByRole('checkbox').first()).toBeVisible();
+});
+
+test('an old account goes home, also after a return for a new one that brought no session', async ({ page }) => {
+  await page.goto('/username-setup?newAccount=true');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: /Sign in$/ }).click();
+  await page.getByLabel('Email or Username').fill('mina');
+  await page.getByLabel('Password', { exact: true }).fill('photocards');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page).toHaveURL('/');
 });
 
 test('only a new account comes to the username set-up', async ({ page }) => {

@@ -23,6 +23,7 @@ test('each reason for a refusal has its own text, and the form keeps what was ty
   await page.goto('/login');
   await submitLogin(page, 'mina', 'photocarts');
   await expect(message).toHaveText("We couldn't log you in. Check your credentials and try again.");
+  await expect(page.getByLabel('Password', { exact: true })).toBeFocused();
 
   await service.rule({ path: '/api/auth/sign-in/username', status: 429 });
   await submitLogin(page, 'mina');
@@ -49,6 +50,15 @@ test('the form stays busy until the session is there, and says so when there is 
   await page.waitForTimeout(300);
   await expect(submit).toBeDisabled();
   await expect(page.getByRole('alert')).toHaveText("We couldn't log you in. Try again later.");
+});
+
+test('a provider that cannot be reached leaves the focus on its button', async ({ page, service }) => {
+  const google = page.getByRole('button', { name: 'Continue with Google' });
+  await service.rule({ path: '/api/auth/sign-in/social', status: 500, delayMs: 300 });
+  await page.goto('/login');
+  await google.press('Enter');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(google).toBeFocused();
 });
 
 test('a return from Google that has lapsed says so', async ({ page }) => {

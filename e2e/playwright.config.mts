@@ -3,9 +3,9 @@ import { findBrowser } from '../scripts/lib/browser.mjs';
 
 export default defineConfig({
   testDir: '.',
-  outputDir: '../.cache/e2e',
+  outputDir: `../.cache/e2e${process.env.PORT ? `-${process.env.PORT}` : ''}`,
   fullyParallel: true,
-  workers: 4,
+  workers: process.env.PORT ? 1 : 4,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   forbidOnly: !!process.env.CI,

@@ -2,8 +2,8 @@ import { spawn, type ChildProcess } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { findFreePort } from '../scripts/lib/free-port.mjs';
 import type { RequestRule } from '../service/dev/RequestRules';
+import { findFreePort } from '../service/testing/free-port.mjs';
 
 export type ResetMail = { to: string; token: string; url: string; webUrl: string };
 
@@ -20,7 +20,7 @@ export class TestService {
     const dataDir = await mkdtemp(join(tmpdir(), 'vellumtrove-e2e-'));
     const child = spawn('node', ['--import', 'tsx', 'service/main.ts'], {
       cwd: join(__dirname, '..'),
-      env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, WEB_DIR: 'dist' },
+      env: { ...process.env, PORT: String(port), DATA_DIR: dataDir },
       stdio: ['ignore', 'ignore', 'inherit'],
     });
     const service = new TestService(`http://127.0.0.1:${port}`, child, dataDir);
@@ -30,6 +30,10 @@ export class TestService {
       await new Promise((resolve) => setTimeout(resolve, 50));
     }
     return service;
+  }
+
+  get databaseFile(): string {
+    return join(this.dataDir, 'service.db');
   }
 
   async stop(): Promise<void> {

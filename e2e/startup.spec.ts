@@ -87,6 +87,20 @@ test('a service that fails later changes nothing', async ({ page, service }) => 
   await expect(page.getByText('Connection Issue')).toHaveCount(0);
 });
 
+test("a hotel's page in place of every answer counts as a lost connection", async ({ page }) => {
+  await visitSignedIn(page);
+  await page.route('**/api/**', (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Our hotel</h1>' }));
+  const answer = page.waitForResponse(SESSION);
+  await returnToPage(page);
+  await answer;
+  await page.waitForTimeout(500);
+  await expect(tabs(page)).toBeVisible();
+
+  await page.reload();
+  await expect(splash(page)).toHaveCount(0, { timeout: 5000 });
+  await expect(tabs(page)).toBeVisible();
+});
+
 test.describe('on a German device', () => {
   test.use({ locale: 'de-DE' });
 
@@ -124,6 +138,18 @@ test('a version that is too old must update, until the service accepts it', asyn
 
   await service.requireVersion('1.0.0');
   await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(tabs(page)).toBeVisible();
+});
+
+test('a minimal version that is no text counts as none, also once it is stored', async ({ page }) => {
+  const POLICY = '**/api/app-version/mobile';
+  await page.route(POLICY, (route) => route.fulfill({ json: { minimalVersion: 99 } }));
+  await visitSignedIn(page);
+  await page.waitForFunction(() => Object.values(localStorage).join().includes('"minimalVersion":99'));
+
+  await page.route(POLICY, (route) => route.abort('internetdisconnected'));
+  await page.reload();
+  await expect(splash(page)).toHaveCount(0);
   await expect(tabs(page)).toBeVisible();
 });
 

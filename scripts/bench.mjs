@@ -4,8 +4,8 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { findFreePort } from '../service/testing/free-port.mjs';
 import { findBrowser } from './lib/browser.mjs';
-import { findFreePort } from './lib/free-port.mjs';
 import { ensureInstalled, ensureWebBuild, root, run, toolEnv } from './lib/project.mjs';
 
 await ensureInstalled();

@@ -1,6 +1,6 @@
 // npm start: everything from a fresh clone to the running app. npm run dev: the same with fast refresh.
 import { spawn } from 'node:child_process';
-import { ensureInstalled, ensureWebBuild, root, toolEnv } from './lib/project.mjs';
+import { ensureInstalled, ensureWebBuild, root, toolEnv, webDir } from './lib/project.mjs';
 
 const development = process.argv.includes('--dev');
 const port = process.env.PORT ?? '8080';
@@ -42,7 +42,7 @@ try {
     });
   } else {
     await ensureWebBuild();
-    launch('node', ['--import', 'tsx', 'service/main.ts'], { PORT: port, WEB_DIR: 'dist' });
+    launch('node', ['--import', 'tsx', 'service/main.ts'], { PORT: port, WEB_DIR: webDir });
   }
   await waitFor(`${service}/api/app-version/mobile`);
   console.log(`

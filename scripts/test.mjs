@@ -4,7 +4,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { checkAndroidProject } from './lib/android-project.mjs';
-import { ensureInstalled, ensureWebBuild, run } from './lib/project.mjs';
+import { ensureInstalled, ensureWebBuild, run, webDir } from './lib/project.mjs';
 
 const [only, name] = process.argv.slice(2);
 const reportFile = join(tmpdir(), `vellumtrove-tests-${process.pid}.json`);
@@ -53,7 +53,7 @@ const stages = {
       'playwright',
       ['test', '--config', 'e2e/playwright.config.mts', ...(name ? [name] : [])],
       ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
-      { PLAYWRIGHT_JSON_OUTPUT_FILE: reportFile },
+      { PLAYWRIGHT_JSON_OUTPUT_FILE: reportFile, WEB_DIR: webDir },
     );
   },
   'android bundle': () =>

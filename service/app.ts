@@ -5,13 +5,14 @@ import { requestId } from 'hono/request-id';
 import { applyRequestRules } from './dev/RequestRules';
 import { devRoutes } from './dev/routes';
 import { flagRoutes } from './http/flagFiles';
+import { limitBodies } from './http/limitBodies';
 import { pictureRoutes } from './http/pictureFiles';
 import { refuseForeignPages } from './http/refuseForeignPages';
 import { ServiceError } from './http/ServiceError';
 import { staticFiles } from './http/staticFiles';
 import { restRoutes } from './rest/routes';
+import type { Service } from './Service';
 import { answerSession } from './session/answerSession';
-import type { Service } from './startService';
 
 /** Every address of the service, in the order in which they are tried. */
 export function createApp(service: Service, providers: Hono) {
@@ -36,6 +37,7 @@ export function createApp(service: Service, providers: Hono) {
       exposeHeaders: ['Retry-After', 'X-Request-Id', 'Content-Type', 'Content-Length'],
     }),
   );
+  app.use(limitBodies);
 
   app.route('/dev', devRoutes(service));
   app.use(applyRequestRules(rules));

@@ -3,33 +3,24 @@ import { Hono } from 'hono';
 import type { Server } from 'node:http';
 import { join } from 'node:path';
 import { createApp } from './app';
-import { ChatSockets } from './chat/ChatSockets';
 import { Database } from './database/Database';
+import { query } from './database/query';
 import { SeededState } from './database/SeededState';
 import { Outbox } from './dev/Outbox';
 import { RequestRules } from './dev/RequestRules';
-import { createAuth, type Auth } from './session/createAuth';
+import { ChatSockets } from './rest/chat/ChatSockets';
+import { createAuth } from './session/createAuth';
 import { providerRoutes } from './session/provider/routes';
 import { readSecret } from './session/readSecret';
 import type { Settings } from './settings';
 
-/** What the parts of the service work with. */
-export type Service = {
-  settings: Settings;
-  /** Host names, with port, under which the service answers. */
-  hosts: string[];
-  /** Origins of the pages that may call it: its own and those of the settings. */
-  webOrigins: string[];
-  database: Database;
-  auth: Auth;
-  sockets: ChatSockets;
-  outbox: Outbox;
-  rules: RequestRules;
-  /** Brings back the state that a new service starts with. */
-  reset(): Promise<void>;
-};
+export type RunningService = { origin: string; database: Database; stop(): Promise<void> };
 
-export type RunningService = { origin: string; stop(): Promise<void> };
+/** The app tries again after a 503; a 404 it would take for the last word. */
+const whileStarting = (providers = new Hono()) =>
+  new Hono<{ Bindings: HttpBindings }>()
+    .route('/provider', providers)
+    .all('*', (c) => c.json({ message: 'The service is starting' }, 503));
 
 /** Starts to listen on this machine's loopback address. Resolves when everything answers. */
 export async function startService(settings: Settings): Promise<RunningService> {
@@ -38,8 +29,7 @@ export async function startService(settings: Settings): Promise<RunningService> 
   // An Android emulator reaches this machine as 10.0.2.2.
   const hosts = ['127.0.0.1', 'localhost', '10.0.2.2'].map((name) => `${name}:${port}`);
   const webOrigins = [...hosts.map((host) => `http://${host}`), ...settings.webOrigins];
-  let app = new Hono<{ Bindings: HttpBindings }>();
-  app.all('*', (c) => c.json({ message: 'The service is starting' }, 503));
+  let app = whileStarting();
   const server = serve({ fetch: (request, env) => app.fetch(request, env), port, hostname: '127.0.0.1' }) as Server;
   await new Promise<void>((resolve, reject) => {
     server.once('listening', resolve);
@@ -52,10 +42,9 @@ export async function startService(settings: Settings): Promise<RunningService> 
 
   // The session service reads its sign-in providers from this address when it is created, so they answer first.
   const providers = providerRoutes(origin, hosts, () =>
-    database.all('select name, email from user order by createdAt, name limit 3'),
+    database.all(query.selectFrom('user').select(['name', 'email']).orderBy('createdAt').orderBy('name').limit(3)),
   );
-  app = new Hono<{ Bindings: HttpBindings }>();
-  app.route('/provider', providers);
+  app = whileStarting(providers);
 
   const outbox = new Outbox();
   const auth = createAuth({
@@ -81,6 +70,7 @@ export async function startService(settings: Settings): Promise<RunningService> 
 
   return {
     origin,
+    database,
     stop: async () => {
       server.closeAllConnections();
       await sockets.close();

@@ -28,6 +28,27 @@ async function linkedPackages() {
   ]);
 }
 
+const permissionTags = (manifest) => manifest.match(/<uses-permission[^>]*>/g) ?? [];
+const permissionName = (tag) => /android:name="android\.permission\.(\w+)"/.exec(tag)?.[1];
+
+/** What the app asks for on a current Android. The build adds the packages' wishes, unless the app strikes them out. */
+function requestedPermissions(manifest) {
+  const packageManifests = nativePackages()
+    .map((name) => join('node_modules', name, 'android/src/main/AndroidManifest.xml'))
+    .filter((file) => existsSync(join(root, file)))
+    .map((file) => read(file));
+  const struckOut = permissionTags(manifest)
+    .filter((tag) => tag.includes('tools:node="remove"'))
+    .map(permissionName);
+  return [manifest, ...packageManifests]
+    .flatMap(permissionTags)
+    .filter((tag) => !tag.includes('android:maxSdkVersion'))
+    .map(permissionName)
+    .filter((name) => name !== undefined && !struckOut.includes(name));
+}
+
+const ALL_MEDIA = /^(READ_MEDIA_\w+|ACCESS_MEDIA_LOCATION|(READ|MANAGE)_EXTERNAL_STORAGE)$/;
+
 /** What the store build's manifest must say. */
 const expectations = [
   {
@@ -45,6 +66,14 @@ const expectations = [
   {
     holds: (manifest) => manifest.includes('android:windowSoftInputMode="adjustResize"'),
     problem: 'The keyboard covers the field that it writes into.',
+  },
+  {
+    holds: (manifest) => !requestedPermissions(manifest).includes('RECORD_AUDIO'),
+    problem: 'The app asks for the microphone.',
+  },
+  {
+    holds: (manifest) => !requestedPermissions(manifest).some((name) => ALL_MEDIA.test(name)),
+    problem: "The app asks to read the phone's photos, videos or music.",
   },
 ];
 

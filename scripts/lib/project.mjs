@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -77,13 +77,17 @@ function sourceDigest() {
   return hash.digest('hex');
 }
 
-/** Builds the web app into dist/ unless the build there was made from the same sources and settings. */
+/** Whoever sets a port of their own gets a build of their own, so that several can work side by side. */
+export const webDir = process.env.PORT ? join('.cache', `web-${process.env.PORT}`) : 'dist';
+
+/** Builds the web app unless the build at hand was made from the same sources and settings. A failure keeps that one. */
 export async function ensureWebBuild() {
-  const stamp = inRoot('dist', '.digest');
   const digest = sourceDigest();
-  if (read(stamp) === digest) return;
+  if (read(inRoot(webDir, '.digest')) === digest) return;
   console.log('Building the web app ...');
-  rmSync(inRoot('dist'), { recursive: true, force: true });
-  await runOrThrow('The web build', 'expo', ['export', '--platform', 'web', '--output-dir', 'dist']);
-  writeFileSync(stamp, digest);
+  const building = `${webDir}-building`;
+  await runOrThrow('The web build', 'expo', ['export', '--platform', 'web', '--output-dir', building]);
+  writeFileSync(inRoot(building, '.digest'), digest);
+  rmSync(inRoot(webDir), { recursive: true, force: true });
+  renameSync(inRoot(building), inRoot(webDir));
 }

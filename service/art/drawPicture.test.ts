@@ -1,19 +1,15 @@
 import assert from 'node:assert/strict';
-import { DatabaseSync } from 'node:sqlite';
 import { test } from 'node:test';
 import sharp from 'sharp';
-import { createSchema } from '../database/createSchema';
-import { fillSampleData } from '../sampleData/fillSampleData';
+import { createSampleDatabase } from '../sampleData/createSampleDatabase';
 import { drawPicture } from './drawPicture';
 
 test('every picture of the sample data can be drawn', async () => {
-  const database = new DatabaseSync(':memory:');
-  createSchema(database);
-  await fillSampleData(database);
+  const { connection } = await createSampleDatabase();
   const sources = ['label', 'artist', 'member', 'album', 'verso', 'photocard'].map(
     (table) => `select imageKey as key from ${table}`,
   );
-  const rows = database
+  const rows = connection
     .prepare(`${sources.join(' union ')} union select image from user where image is not null`)
     .all();
 

@@ -1,13 +1,18 @@
+import type { Compilable, SelectQueryBuilder } from 'kysely';
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+import { DatabaseSync } from 'node:sqlite';
+import type { Page } from '@/domain/records/page';
+import { readRows, toStoredValue } from './columnTypes';
+import { query } from './query';
 
-type Parameters = SQLInputValue[];
-
-/** One SQLite file, shared with the session library, which runs its own statements on `connection`. */
+/**
+ * One SQLite file, shared with the session library, which runs its own statements on `connection`.
+ * Statements run at once, so no other request gets between two of them.
+ */
 export class Database {
   readonly connection: DatabaseSync;
-  private readonly statements = new Map<string, StatementSync>();
+  private isWriting = false;
 
   constructor(file: string) {
     mkdirSync(dirname(file), { recursive: true });
@@ -15,19 +20,43 @@ export class Database {
     this.connection.exec('pragma journal_mode = wal; pragma synchronous = off');
   }
 
-  all<Row>(sql: string, ...parameters: Parameters): Row[] {
-    return this.prepare(sql).all(...parameters) as Row[];
+  all<Row>(statement: Compilable<Row>): Row[] {
+    const { prepared, values } = this.prepare(statement);
+    return readRows(prepared.all(...values), prepared.columns()) as Row[];
   }
 
-  // The statement decides the columns, so the caller names them.
-  // oxlint-disable-next-line typescript/no-unnecessary-type-parameters
-  get<Row>(sql: string, ...parameters: Parameters): Row | undefined {
-    return this.prepare(sql).get(...parameters) as Row | undefined;
+  get<Row>(statement: Compilable<Row>): Row | undefined {
+    return this.all(statement)[0];
   }
 
-  /** Runs one changing statement. Call it within `write`. */
-  run(sql: string, ...parameters: Parameters): void {
-    this.prepare(sql).run(...parameters);
+  /** Reads what belongs to many records with one statement, which selects each row's record as `ownerId`. */
+  groups<Row extends { ownerId: string }>(statement: Compilable<Row>): (ownerId: string) => Omit<Row, 'ownerId'>[] {
+    const groups = new Map<string, Omit<Row, 'ownerId'>[]>();
+    for (const { ownerId, ...row } of this.all(statement)) {
+      const group = groups.get(ownerId) ?? [];
+      groups.set(ownerId, group);
+      group.push(row);
+    }
+    return (ownerId) => groups.get(ownerId) ?? [];
+  }
+
+  /** The statement's order must be total, or rows repeat and go missing between pages. */
+  page<From, Table extends keyof From, Row>(
+    statement: SelectQueryBuilder<From, Table, Row>,
+    { page, pageSize }: { page: number; pageSize: number },
+  ): Page<Row> {
+    const counting = query
+      .selectFrom(statement.clearOrderBy().as('found'))
+      .select(query.fn.countAll<number>().as('total'));
+    const total = this.get(counting)?.total ?? 0;
+    const data = this.all(statement.limit(pageSize).offset(page * pageSize));
+    return { data, page, pageSize, total, totalPages: Math.ceil(total / pageSize) };
+  }
+
+  /** Runs a changing statement within `write`, and tells how many rows it changed. */
+  run(statement: Compilable): number {
+    const { prepared, values } = this.prepare(statement);
+    return Number(prepared.run(...values).changes);
   }
 
   /**
@@ -38,6 +67,7 @@ export class Database {
     // Looks again after each wait: somebody else may have been quicker.
     while (this.connection.isTransaction) await this.idle();
     this.connection.exec('begin immediate');
+    this.isWriting = true;
     try {
       const result = work();
       this.connection.exec('commit');
@@ -45,6 +75,8 @@ export class Database {
     } catch (error) {
       this.connection.exec('rollback');
       throw error;
+    } finally {
+      this.isWriting = false;
     }
   }
 
@@ -53,11 +85,10 @@ export class Database {
     while (this.connection.isTransaction) await new Promise((resolve) => setImmediate(resolve));
   }
 
-  private prepare(sql: string): StatementSync {
-    const known = this.statements.get(sql);
-    if (known) return known;
-    const statement = this.connection.prepare(sql);
-    this.statements.set(sql, statement);
-    return statement;
+  private prepare(statement: Compilable) {
+    const { query: node, sql, parameters } = statement.compile();
+    // It would join a transaction of the session library, and be lost when that is rolled back.
+    if (node.kind !== 'SelectQueryNode' && !this.isWriting) throw new Error(`A change outside of write: ${sql}`);
+    return { prepared: this.connection.prepare(sql), values: parameters.map(toStoredValue) };
   }
 }

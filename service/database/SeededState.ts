@@ -2,10 +2,13 @@ import { existsSync, globSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { DatabaseSync, backup } from 'node:sqlite';
 import { fingerprint } from '../fingerprint';
-import { fillSampleData } from '../sampleData/fillSampleData';
-import { createSchema } from './createSchema';
+import { createSampleDatabase } from '../sampleData/createSampleDatabase';
+import { findSchemaFiles } from './createSchema';
 
-const definitions = [join(__dirname, 'schema'), join(__dirname, '..', 'sampleData')];
+const sampleFiles = globSync(join(__dirname, '..', '**', '{sampleData,sampleData/*,sample/*}.ts'));
+const definitions = [...findSchemaFiles(), ...sampleFiles.filter((file) => !file.endsWith('.test.ts'))];
+
+const AT_ONCE = { rate: 1_000_000 };
 
 /**
  * The database as a new service starts with it, kept beside the one in use. It is built once, and again when the
@@ -29,11 +32,9 @@ export class SeededState {
     for (const outdated of globSync(join(dataDir, '*.db*'))) rmSync(outdated);
     mkdirSync(dataDir, { recursive: true });
     const building = `${seedFile}.building`;
-    const database = new DatabaseSync(building);
-    database.exec('pragma synchronous = off');
-    createSchema(database);
-    await fillSampleData(database);
-    database.close();
+    const { connection } = await createSampleDatabase();
+    await backup(connection, building, AT_ONCE);
+    connection.close();
     renameSync(building, seedFile);
 
     const state = new SeededState(seedFile, file);
@@ -43,6 +44,6 @@ export class SeededState {
 
   /** Copies the whole file, schema included; open connections and their statements go on working. */
   async restore(): Promise<void> {
-    await backup(this.seed, this.file, { rate: 1_000_000 });
+    await backup(this.seed, this.file, AT_ONCE);
   }
 }

@@ -59,17 +59,19 @@ export const applyRequestRules =
 
     if (rule.delayMs) await new Promise((resolve) => setTimeout(resolve, rule.delayMs));
     if (rule.drop === 'before') {
-      c.env.incoming.destroy();
+      c.env.incoming.socket.destroy();
       return c.body(null);
     }
     if (rule.status !== undefined) {
-      if (rule.retryAfter !== undefined) c.header('Retry-After', String(rule.retryAfter));
       const body = rule.body ?? { message: `Ordered answer ${rule.status}` };
       return new Response(withoutBody.has(rule.status) ? null : JSON.stringify(body), {
         status: rule.status,
-        headers: { 'Content-Type': 'application/json' },
+        headers: {
+          'Content-Type': 'application/json',
+          ...(rule.retryAfter !== undefined && { 'Retry-After': String(rule.retryAfter) }),
+        },
       });
     }
     await next();
-    if (rule.drop === 'after') c.env.incoming.destroy();
+    if (rule.drop === 'after') c.env.incoming.socket.destroy();
   };

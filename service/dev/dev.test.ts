@@ -1,13 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startTestService } from '../testing/startTestService';
+import { test } from 'node:test';
+import { setUpService } from '../testing/setUpService';
 
-let service: Awaited<ReturnType<typeof startTestService>>;
-before(async () => {
-  service = await startTestService();
-});
-after(() => service.stop());
-beforeEach(() => service.reset());
+const service = setUpService();
 
 test('a reset brings back the seeded state and ends sessions', async () => {
   const client = service.createClient();
@@ -31,6 +26,10 @@ test('rules limit, fail, delay and drop chosen requests, session paths too', asy
   assert.deepEqual([limited.status, limited.headers.get('retry-after')], [429, '30']);
   assert.equal((await client.signIn('mina')).status, 200);
 
+  await order({ path: '/pictures/*', status: 429, retryAfter: 7, times: 1 });
+  const picture = await client.request('/pictures/avatar/cat/peach/medium.webp');
+  assert.deepEqual([picture.status, picture.headers.get('retry-after')], [429, '7']);
+
   await order({ path: '/api/activities/unread-count', delayMs: 120, times: 1 });
   const start = performance.now();
   assert.ok((await client.request('/api/activities/unread-count')).body.count > 0);
@@ -44,6 +43,10 @@ test('rules limit, fail, delay and drop chosen requests, session paths too', asy
   await order({ path: '/api/activities/mark-read', drop: 'after', times: 1 });
   await assert.rejects(client.request('/api/activities/mark-read', { method: 'POST' }));
   assert.equal((await client.request('/api/activities/unread-count')).body.count, 0);
+
+  await order({ path: '/api/profiles/stans', drop: 'after', times: 1 });
+  await assert.rejects(client.request('/api/profiles/stans', { json: { artistIds: [] } }));
+  assert.deepEqual((await client.request('/api/profiles/mina')).body.stans, []);
 
   const unclear = await client.request('/dev/rules', { json: { path: '/api/*', statsu: 500 } });
   assert.equal(unclear.status, 400);

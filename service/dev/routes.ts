@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { readBody } from '../http/validate';
-import type { Service } from '../startService';
+import { setMinimalVersion } from '../rest/releases/appVersionPolicy';
+import type { Service } from '../Service';
 import { requestRuleSchema } from './RequestRules';
 
 const minimalVersionSchema = z.strictObject({ minimalVersion: z.string().nullable() });
@@ -30,9 +31,6 @@ export const devRoutes = (service: Service) =>
     })
     .put('/app-version', async (c) => {
       const { minimalVersion } = await readBody(c, minimalVersionSchema);
-      await service.database.write(() => {
-        service.database.run('delete from minimalAppVersion');
-        service.database.run('insert into minimalAppVersion (version) values (?)', minimalVersion);
-      });
+      await service.database.write(() => setMinimalVersion(service.database, minimalVersion));
       return c.json({ minimalVersion });
     });

@@ -1,22 +1,25 @@
 import assert from 'node:assert/strict';
 import { request } from 'node:http';
-import { after, before, test } from 'node:test';
-import { startTestService } from '../testing/startTestService';
+import { test } from 'node:test';
+import { setUpService } from '../testing/setUpService';
 
-let service: Awaited<ReturnType<typeof startTestService>>;
-before(async () => {
-  service = await startTestService();
-});
-after(() => service.stop());
+const service = setUpService();
 
 /** The status of a request with a path and headers that `fetch` would mend or refuse. */
 const send = (method: string, path: string, headers: Record<string, string> = {}) =>
   new Promise<number | undefined>((resolve, reject) => {
     const { hostname, port } = new URL(service.origin);
-    request({ hostname, port, method, path, headers }, (answer) => resolve(answer.resume().statusCode))
+    request({ hostname, port, method, path, headers, agent: false }, (answer) => resolve(answer.resume().statusCode))
       .on('error', reject)
       .end();
   });
+
+/** Posts in chunks, without naming a size. */
+function stream(path: string, content: BlobPart) {
+  const headers = { 'content-type': 'application/json', origin: service.origin };
+  const options = { method: 'POST', headers, body: new Blob([content]).stream(), duplex: 'half' };
+  return fetch(service.origin + path, options);
+}
 
 test('pages from elsewhere can neither order nor read anything', async () => {
   const foreign: Record<string, string>[] = [
@@ -67,4 +70,28 @@ test('only files of the web build and sample pictures are served', async () => {
     assert.equal(await send('GET', path), 404, path);
   }
   assert.equal(await send('GET', '/pictures/card/girls/nari/sky/dots/__proto__/0/plain/thumbnail.webp'), 200);
+});
+
+test('a body that is too large is refused, whether it names its size or not; uploads have more room', async () => {
+  const cases = [
+    ['/api/auth/sign-in/username', 2, 413],
+    ['/dev/rules', 2, 413],
+    ['/api/upload', 6, 401],
+    ['/api/upload', 11, 413],
+  ] as const;
+  for (const [path, megabytes, status] of cases) {
+    const size = megabytes * 1024 * 1024;
+    assert.equal(await send('POST', path, { 'content-length': String(size) }), status, path);
+    const answer = await stream(path, new Uint8Array(size));
+    const { code } = (await answer.json()) as { code: string };
+    assert.deepEqual([answer.status, code], [status, status === 413 ? 'PAYLOAD_TOO_LARGE' : 'UNAUTHORIZED'], path);
+  }
+});
+
+test('a small body that names no size arrives whole', async () => {
+  const answer = await stream(
+    '/api/auth/sign-in/username',
+    JSON.stringify({ username: 'mina', password: 'photocards' }),
+  );
+  assert.equal(answer.status, 200);
 });

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { createHash } from 'node:crypto';
-import { mkdirSync, readdirSync } from 'node:fs';
+import { globSync, mkdirSync, readdirSync } from 'node:fs';
 import { readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { drawPicture } from '../art/drawPicture';
@@ -12,7 +12,7 @@ const cacheFolder = join(__dirname, '..', '..', '.cache', 'pictures');
 
 /** Where the drawn pictures are kept until the drawings change. All services share them. */
 function prepareFolder(): string {
-  const current = fingerprint([artFolder]);
+  const current = fingerprint(globSync(join(artFolder, '**', '*.ts')));
   mkdirSync(join(cacheFolder, current), { recursive: true });
   for (const outdated of readdirSync(cacheFolder).filter((name) => name !== current)) {
     // What a service still writes there meanwhile goes with the next start.

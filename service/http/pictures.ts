@@ -1,4 +1,4 @@
-import type { Context } from 'hono';
+import type { Pictured } from '@/domain/records/pictures';
 
 /** Widths in pixels of the sizes in which every picture is offered. */
 export const pictureWidths = { thumbnail: 200, medium: 400, large: 800, original: 1000, download: 1000 } as const;
@@ -10,12 +10,10 @@ export const isPictureVariant = (name: string): name is PictureVariant => Object
 /** Downloads are JPEG, which every gallery app opens. */
 export const pictureExtension = (variant: PictureVariant) => (variant === 'download' ? 'jpg' : 'webp');
 
-type PictureFields = { image: string; imageVariants: Record<PictureVariant, string> } | { image: null };
-
 /** The fields by which records show the picture with this key. */
-export function describePicture(c: Context, imageKey: string | null): PictureFields {
+export function describePicture(origin: string, imageKey: string | null): Pictured {
   if (!imageKey) return { image: null };
-  const address = (variant: PictureVariant) => pictureAddress(c, imageKey, variant);
+  const address = (variant: PictureVariant) => pictureAddress(origin, imageKey, variant);
   return {
     image: address('medium'),
     imageVariants: {
@@ -28,10 +26,16 @@ export function describePicture(c: Context, imageKey: string | null): PictureFie
   };
 }
 
-/** Leads to the host name under which the client reached the service: a phone may know it by another one. */
-export function pictureAddress(c: Context, imageKey: string, variant: PictureVariant): string {
-  return `${new URL(c.req.url).origin}/pictures/${imageKey}/${variant}.${pictureExtension(variant)}`;
-}
+/** For `map`: turns a row's picture key into the addresses that its record carries. */
+export const withPicture =
+  (origin: string) =>
+  <Row extends { imageKey: string | null }>({ imageKey, ...row }: Row) => ({
+    ...row,
+    ...describePicture(origin, imageKey),
+  });
 
-export const avatarAddress = (c: Context, image: string | null | undefined) =>
-  image ? pictureAddress(c, image, 'thumbnail') : null;
+export const avatarAddress = (origin: string, image: string | null | undefined) =>
+  image ? pictureAddress(origin, image, 'thumbnail') : null;
+
+const pictureAddress = (origin: string, imageKey: string, variant: PictureVariant) =>
+  `${origin}/pictures/${imageKey}/${variant}.${pictureExtension(variant)}`;

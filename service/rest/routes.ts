@@ -1,31 +1,32 @@
 import { Hono } from 'hono';
 import { requireSession } from '../http/session';
-import type { Service } from '../startService';
-import { activityRoutes } from './activities';
-import { appVersionRoutes } from './appVersion';
-import { artistRoutes } from './artists';
-import { conversationRoutes } from './conversations';
-import { dailyChallengeRoutes } from './dailyChallenge';
-import { deviceRoutes } from './devices';
-import { notificationPreferenceRoutes } from './notificationPreferences';
-import { profileRoutes } from './profiles';
-import { tradingSettingsRoutes } from './tradingSettings';
+import type { Service } from '../Service';
+import { catalogueRoutes } from './catalogue/routes';
+import { chatRoutes } from './chat/routes';
+import { feedRoutes } from './feed/routes';
+import { gameRoutes } from './games/routes';
+import { notificationRoutes } from './notifications/routes';
+import { photocardRoutes } from './photocards/routes';
+import { profileRoutes } from './profiles/routes';
+import { appVersionRoutes } from './releases/routes';
+import { tradingRoutes } from './trading/routes';
 
 const signedInRoutes = [
-  activityRoutes,
-  artistRoutes,
-  conversationRoutes,
-  dailyChallengeRoutes,
-  deviceRoutes,
-  notificationPreferenceRoutes,
+  // Where two paths match, the subject that stands first answers: "/photocards/:id" would take "/photocards/search".
+  catalogueRoutes,
+  chatRoutes,
+  feedRoutes,
+  gameRoutes,
+  notificationRoutes,
+  tradingRoutes,
+  photocardRoutes,
   profileRoutes,
-  tradingSettingsRoutes,
 ];
 
 /** The REST interface. Everything but the app version asks for a session. */
-export function restRoutes({ auth, database }: Service) {
-  const app = new Hono().route('/', appVersionRoutes(database));
-  app.use(requireSession(auth));
-  for (const routes of signedInRoutes) app.route('/', routes(database));
+export function restRoutes(service: Service) {
+  const app = new Hono().route('/', appVersionRoutes(service));
+  app.use(requireSession(service.auth));
+  for (const routes of signedInRoutes) app.route('/', routes(service));
   return app.all('*', (c) => c.json({ message: `${c.req.method} ${c.req.path} is not available` }, 404));
 }

@@ -1,6 +1,9 @@
 import { Role } from '@/domain/roles';
+import { stableId } from './stableId';
 
 export const SAMPLE_PASSWORD = 'photocards';
+
+export const userIdOf = (username: string) => stableId(`user:${username}`);
 
 export type CollectorPlan = {
   username: string;
@@ -18,6 +21,7 @@ export type CollectorPlan = {
   owns: number;
 };
 
+/** The cast that all subjects share. The first ones joined first. */
 export const collectors: CollectorPlan[] = [
   {
     username: 'mina',

@@ -12,6 +12,6 @@ export async function answerSession(c: Context, auth: Auth): Promise<Response> {
   const text = await response.text();
   const answer = text ? (JSON.parse(text) as WithUser) : null;
   if (!answer?.user?.image) return new Response(text, response);
-  answer.user.image = avatarAddress(c, answer.user.image);
+  answer.user.image = avatarAddress(new URL(c.req.url).origin, answer.user.image);
   return new Response(JSON.stringify(answer), response);
 }

@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startTestService } from '../testing/startTestService';
+import { test } from 'node:test';
+import { setUpService } from '../testing/setUpService';
 import type { TestClient } from '../testing/TestClient';
 
-let service: Awaited<ReturnType<typeof startTestService>>;
-before(async () => {
-  service = await startTestService();
-});
-after(() => service.stop());
-beforeEach(() => service.reset());
+const service = setUpService();
 
 const newAccount = {
   email: 'new@vellumtrove.test',

@@ -1,1 +1,1 @@
-export { AuthEntryPage as default } from '@/features/auth/AuthEntryPage';
+export { AuthEntryPage as default } from '@/features/auth/entry/AuthEntryPage';

@@ -1,1 +1,1 @@
-export { ForgotPasswordPage as default } from '@/features/auth/ForgotPasswordPage';
+export { ForgotPasswordPage as default } from '@/features/auth/password-reset/ForgotPasswordPage';

@@ -1,1 +1,1 @@
-export { RegisterPage as default } from '@/features/auth/RegisterPage';
+export { RegisterPage as default } from '@/features/auth/registration/RegisterPage';

@@ -1,9 +1,9 @@
 import { ThemeProvider } from 'expo-router';
 import type { ReactNode } from 'react';
 import { useDiscoverySessionLifecycle } from '@/features/engagement/useDiscoverySessionLifecycle';
-import { AlertHost } from '@/platform/alert';
 import { ToastHost } from '@/platform/toast';
 import { ConnectivityBoundary } from './connectivity/ConnectivityBoundary';
+import { ScreenAlerts } from './ScreenAlerts';
 import { useNavigationTheme } from './useNavigationTheme';
 import { useSystemBars } from './useSystemBars';
 
@@ -17,7 +17,7 @@ export function AppProviders({ children, fontsLoaded }: { children: ReactNode; f
     <ThemeProvider value={navigationTheme}>
       <ConnectivityBoundary fontsLoaded={fontsLoaded}>{children}</ConnectivityBoundary>
       <ToastHost />
-      <AlertHost />
+      <ScreenAlerts />
     </ThemeProvider>
   );
 }

@@ -1,8 +1,8 @@
 import { Stack } from 'expo-router';
 import { useTheme } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { AuthBackdrop } from '@/features/auth/AuthBackdrop';
-import { useOpenNewAccount } from '@/features/auth/newAccountReturn';
+import { AuthBackdrop } from '@/features/auth/form/AuthBackdrop';
+import { useOpenNewAccount } from '@/features/auth/onboarding/newAccountReturn';
 import { BackButton } from '@/ui/layout/BackButton';
 import { useNavigationIntentObserver } from './navigation/useNavigationIntentObserver';
 import { useRouteAnalytics } from './navigation/useRouteAnalytics';

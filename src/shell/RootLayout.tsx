@@ -6,9 +6,13 @@ import { crashReporter } from '@/platform/crash-reporter';
 import { useAppFonts } from '@/platform/fonts';
 import { holdSplash } from '@/platform/splash';
 import { RootProviders } from './RootProviders';
+import { ScreenErrorBoundary } from './ScreenErrorBoundary';
 
 if (__DEV__) LogBox.ignoreLogs(['Failed to save codable to cache']);
 holdSplash().catch((error: unknown) => captureStartupException(error, 'splash.prevent-auto-hide'));
+
+/** Holds for the screens of every layout below. */
+export const unstable_settings = { screenErrorBoundary: ScreenErrorBoundary };
 
 function App() {
   const { loaded } = useAppFonts();

@@ -3,6 +3,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { TamaguiProvider } from 'tamagui';
 import { NetworkStatusProvider } from '@/core/network/NetworkStatusProvider';
 import { AccountQueryProvider } from '@/core/query/AccountQueryProvider';
+import { KeyboardProvider } from '@/platform/keyboard';
 import { config } from '@/ui/theme/config';
 import { AppProviders } from './AppProviders';
 import { AppRouteTree } from './AppRouteTree';
@@ -18,15 +19,17 @@ type RootProvidersProps = {
 export function RootProviders({ children = <AppRouteTree />, fontsLoaded }: RootProvidersProps) {
   return (
     <GestureHandlerRootView>
-      <NetworkStatusProvider>
-        <AccountQueryProvider>
-          <TamaguiProvider config={config} defaultTheme="light_blue">
-            <AppThemeProvider>
-              <AppProviders fontsLoaded={fontsLoaded}>{children}</AppProviders>
-            </AppThemeProvider>
-          </TamaguiProvider>
-        </AccountQueryProvider>
-      </NetworkStatusProvider>
+      <KeyboardProvider>
+        <NetworkStatusProvider>
+          <AccountQueryProvider>
+            <TamaguiProvider config={config} defaultTheme="light_blue">
+              <AppThemeProvider>
+                <AppProviders fontsLoaded={fontsLoaded}>{children}</AppProviders>
+              </AppThemeProvider>
+            </TamaguiProvider>
+          </AccountQueryProvider>
+        </NetworkStatusProvider>
+      </KeyboardProvider>
     </GestureHandlerRootView>
   );
 }

@@ -38,6 +38,8 @@ export function TabsLayout() {
             borderTopColor: theme.borderColor.val,
           },
           tabBarLabel: TabLabel,
+          // Left to itself, a wide bar puts them beside the icons.
+          tabBarLabelPosition: 'below-icon',
           tabBarActiveTintColor: theme.color.val,
           tabBarInactiveTintColor: theme.textMuted?.val,
         }}

@@ -32,13 +32,14 @@ export const TopBar = memo(function TopBar() {
       zIndex={1}
       style={{ paddingTop: insets.top + 8 }}
     >
-      <BareButton
-        aria-label={t('a11y.openProfile')}
-        hitSlop={10}
-        onPress={() => navigate(routes.profile(user.id), { source: 'top_bar_avatar' })}
-      >
-        <UserAvatar user={user} size="3" />
-      </BareButton>
+      <XStack margin={-4}>
+        <UserAvatar
+          user={user}
+          size="3"
+          aria-label={t('a11y.openProfile')}
+          onPress={() => navigate(routes.profile(user.id), { source: 'top_bar_avatar' })}
+        />
+      </XStack>
       <TopBarSearchButton />
       <XStack marginRight={-6}>
         <MessagesButton />

@@ -2,9 +2,11 @@ import { useRoute } from 'expo-router';
 import { HeaderShownContext } from 'expo-router/react-navigation';
 import { use } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Paragraph, SizableText, XStack, YStack } from 'tamagui';
+import { Paragraph, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { BackButton } from '@/ui/layout/BackButton';
+import { Badge } from '@/ui/text/Badge';
+import { Heading } from '@/ui/text/Heading';
 import { CardFan } from './CardFan';
 import { tabs } from './tabs';
 import { upcomingScreens } from './upcomingScreens';
@@ -28,27 +30,16 @@ export function UpcomingPage() {
       <YStack flex={1} alignItems="center" justifyContent="center" gap="3" paddingHorizontal="6">
         <CardFan />
         {titleKey && (
-          <SizableText role="heading" size="7" fontWeight="700" textAlign="center">
+          <Heading level={1} text="center">
             {t(titleKey)}
-          </SizableText>
+          </Heading>
         )}
         {aboutKey && (
           <Paragraph size="4" color="textMuted" textAlign="center">
             {t(aboutKey)}
           </Paragraph>
         )}
-        <SizableText
-          size="2"
-          fontWeight="600"
-          color="textMuted"
-          paddingHorizontal="3"
-          paddingVertical="0-5"
-          marginTop="2"
-          borderRadius={100}
-          backgroundColor="surfaceMuted"
-        >
-          {t('settings.account.comingSoon')}
-        </SizableText>
+        <Badge label={t('settings.account.comingSoon')} marginTop="2" />
       </YStack>
     </YStack>
   );

@@ -2,9 +2,6 @@ import { StyleSheet, type TextStyle } from 'react-native';
 import type { JsonNode } from 'test-renderer';
 import { endApp, startApp } from './phone';
 
-// Opens the phone's own dialog; the app draws nothing with it.
-jest.doMock('@react-native-community/datetimepicker', () => ({}));
-
 // Compiling the app takes its time when nothing has done it before.
 beforeAll(() => startApp(), 300_000);
 afterAll(endApp);

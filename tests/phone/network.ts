@@ -19,6 +19,10 @@ export const network = {
   isConnected: true,
   /** What the app has sent, oldest first. */
   requests: [] as SentRequest[],
+  /** How many of them still wait for their answer. */
+  pending: 0,
+  /** What the service has answered with an error, as "404 GET /api/…". */
+  failures: [] as string[],
 
   setConnected(isConnected: boolean) {
     network.isConnected = isConnected;
@@ -54,11 +58,18 @@ class NativeRequest extends globalThis.expo.SharedObject {
 
   async start(address: string, { method, credentials, headers }: RequestOptions, body: Uint8Array<ArrayBuffer> | null) {
     const cookie = headers.find(([name]) => name.toLowerCase() === 'cookie')?.[1];
-    network.requests.push({ path: new URL(address).pathname, credentials, cookie });
+    const path = new URL(address).pathname;
+    network.requests.push({ path, credentials, cookie });
     if (!network.isConnected) throw new Error('Failed to connect to /10.0.2.2:8080');
 
-    const answer = await engineFetch(resolve(address), { method, headers, body });
-    this.response.answer = { status: answer.status, headers: [...answer.headers], text: await answer.text() };
+    network.pending++;
+    try {
+      const answer = await engineFetch(resolve(address), { method, headers, body });
+      this.response.answer = { status: answer.status, headers: [...answer.headers], text: await answer.text() };
+      if (answer.status >= 400) network.failures.push(`${answer.status} ${method} ${path}`);
+    } finally {
+      network.pending--;
+    }
   }
 
   cancel() {}

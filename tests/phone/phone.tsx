@@ -2,8 +2,10 @@ import type * as TestingLibrary from '@testing-library/react-native';
 import type * as ExpoRouter from 'expo-router';
 import type * as RouterTesting from 'expo-router/testing-library';
 import type * as ReactNative from 'react-native';
+import type * as Crashes from '@/platform/crash-reporter';
 import type * as Store from '@/platform/key-value-store';
 import appConfig from '../../app.config';
+import { createLayout } from './layout';
 import { browse, networkModules } from './network';
 
 /*
@@ -39,9 +41,11 @@ Object.assign(globalThis.expo.modules, networkModules, {
   },
 });
 jest.doMock('@/platform/splash', () => ({ holdSplash: async () => {}, releaseSplash: async () => {} }));
+// Opens the phone's own dialog; the app draws nothing with it.
+jest.doMock('@react-native-community/datetimepicker', () => ({}));
 
 type Link = { url: string };
-type RunningApp = Awaited<ReturnType<typeof launch>>;
+export type RunningApp = Awaited<ReturnType<typeof launch>>;
 
 let app: RunningApp | undefined;
 let linkListeners: ((link: Link) => void)[] = [];
@@ -50,7 +54,7 @@ let keptValues: Record<string, string> = {};
 async function launch(link: string | undefined) {
   jest.resetModules();
 
-  const { AppState, Linking } = require<typeof ReactNative>('react-native');
+  const { AppState, DeviceEventEmitter, Dimensions, Linking } = require<typeof ReactNative>('react-native');
   AppState.currentState = 'active';
   Linking.getInitialURL = async () => link ?? null;
   Linking.addEventListener = (_type, listener) => {
@@ -65,20 +69,39 @@ async function launch(link: string | undefined) {
   const { keyValueStore: store } = require<typeof Store>('@/platform/key-value-store');
   store.setMany(keptValues);
 
+  const { crashReporter } = require<typeof Crashes>('@/platform/crash-reporter');
+  const reports: Error[] = [];
+  crashReporter.captureException = (error) => void reports.push(error);
+
   const { getMockContext } = require<typeof RouterTesting>('expo-router/testing-library');
-  const { ExpoRoot, useNavigationContainerRef } = require<typeof ExpoRouter>('expo-router');
+  const { ExpoRoot, router, useNavigationContainerRef } = require<typeof ExpoRouter>('expo-router');
   const library = require<typeof TestingLibrary>('@testing-library/react-native');
-  const { act, cleanup, configure, fireEvent, render, renderHook } = library;
+  const { act, cleanup, configure, fireEvent, render, renderHook, waitFor } = library;
   configure({ asyncUtilTimeout: 10_000 });
   const { result: navigation } = await renderHook(useNavigationContainerRef);
   const screen = await render(<ExpoRoot context={getMockContext('src/routes')} />);
 
+  const layOut = createLayout(Dimensions.get('window'));
+
   return {
     act,
+    waitFor,
+    fireEvent,
     screen,
+    /** What the app has told the crash reporter. */
+    reports,
+    /** Tells the views their size. Lists draw no row before that. */
+    layOut: () => act(async () => layOut(screen.container)),
+    /** The phone's Back button: a modal takes it before the app hears of it. */
+    pressBack: async () => {
+      const modal = screen.container.queryAll(({ type }) => type === 'Modal').at(-1);
+      if (modal) await fireEvent(modal, 'requestClose');
+      else await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+    },
     press: async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name })),
     type: async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text),
     navigation: navigation.current,
+    router,
     store,
     cleanup,
   };

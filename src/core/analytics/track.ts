@@ -120,6 +120,11 @@ export async function track(event: AnalyticsEvent): Promise<void> {
   }
 }
 
+/** Records what a collector did, with a flat record of details. Nobody waits for it, and it never fails. */
+export function trackCustomEvent(name: string, properties: Record<string, unknown> = {}): void {
+  void track({ type: 'custom_event', event_name: name, properties: JSON.stringify(properties) });
+}
+
 /** Records the screen of a path. */
 export async function trackEvent(path: string, options?: { screen_name?: unknown }): Promise<void> {
   const screen = resolveRouteScreenContext(path.startsWith('/') ? path : `/${path}`);
@@ -128,20 +133,16 @@ export async function trackEvent(path: string, options?: { screen_name?: unknown
 }
 
 /** Records a tap on a promotion. */
-export async function trackPromotionClick(
+export function trackPromotionClick(
   promotionId: string,
   targetType: string,
   targetId: string,
   source = 'promotions_carousel',
-): Promise<void> {
-  await track({
-    type: 'custom_event',
-    event_name: 'promotion_click',
-    properties: JSON.stringify({
-      promotion_id: promotionId,
-      target_type: targetType,
-      target_id: targetId,
-      source,
-    }),
+): void {
+  trackCustomEvent('promotion_click', {
+    promotion_id: promotionId,
+    target_type: targetType,
+    target_id: targetId,
+    source,
   });
 }

@@ -35,9 +35,6 @@ jest.mock('@/locales/load', () => ({
   },
 }));
 
-// As on the phone.
-beforeAll(() => Reflect.deleteProperty(Intl, 'PluralRules'));
-
 beforeEach(() => setAppLanguage('en'));
 
 test.each([

@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { track } from '@/core/analytics/track';
+import { trackCustomEvent } from '@/core/analytics/track';
 import {
   type NavigateIntent,
   releaseNavigationIntentTransition,
@@ -9,14 +9,11 @@ import {
 
 const mockRouter = { push: jest.fn(), replace: jest.fn() };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
-jest.mock('@/core/analytics/track', () => ({ track: jest.fn(() => Promise.resolve()) }));
+jest.mock('@/core/analytics/track', () => ({ trackCustomEvent: jest.fn() }));
 
 let navigate: NavigateIntent;
 
-const getBlockedReasons = () =>
-  jest
-    .mocked(track)
-    .mock.calls.map(([{ properties }]) => (JSON.parse(properties ?? '{}') as { reason: string }).reason);
+const getBlockedReasons = () => jest.mocked(trackCustomEvent).mock.calls.map(([, properties]) => properties?.reason);
 
 /** Opens a page and arrives there. Tells how the router was asked to go. */
 const visit = (path: string, options?: Parameters<NavigateIntent>[1]) => {

@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useCallback } from 'react';
-import { track } from '@/core/analytics/track';
-import { captureMobileException } from '@/core/errors/capture';
+import { trackCustomEvent } from '@/core/analytics/track';
 import { arriveOnPage, DETAIL_CHAIN_LIMIT, type DetailChain, isDetailPage, leaveForPage } from './detailChain';
 import { encodeSortedParams, normalizePathname, normalizeRouteKey } from './routeKey';
 
@@ -57,14 +56,6 @@ function findDuplicate(routeKey: string): 'same_destination' | 'single_flight' |
   return routeKey === flight?.routeKey ? 'single_flight' : undefined;
 }
 
-function reportBlockedPush(reason: string, destination: string, source: string | undefined): void {
-  track({
-    type: 'custom_event',
-    event_name: 'navigation_duplicate_push_blocked',
-    properties: JSON.stringify({ reason, source, destination }),
-  }).catch((error: unknown) => captureMobileException(error, { operation: 'navigation.track' }));
-}
-
 /** Opens a screen by its path, unless it is already showing or opening. Never fails. */
 export function useNavigateIntent(): NavigateIntent {
   const router = useRouter();
@@ -74,7 +65,11 @@ export function useNavigateIntent(): NavigateIntent {
       const routeKey = decode(normalizeRouteKey(destination));
       const duplicate = options.method !== 'replace' && findDuplicate(routeKey);
       if (duplicate) {
-        reportBlockedPush(duplicate, destination, options.source);
+        trackCustomEvent('navigation_duplicate_push_blocked', {
+          reason: duplicate,
+          source: options.source,
+          destination,
+        });
         return;
       }
 

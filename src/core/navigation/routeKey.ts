@@ -11,7 +11,7 @@ export function normalizePathname(route: string): string {
 
 /** Form-encodes the pairs in a fixed order. */
 export function encodeSortedParams(pairs: Iterable<[name: string, value: string]>): string {
-  const sorted = [...pairs].toSorted(
+  const sorted = [...pairs].sort(
     ([nameA, valueA], [nameB, valueB]) => nameA.localeCompare(nameB) || valueA.localeCompare(valueB),
   );
   return new URLSearchParams(sorted).toString();

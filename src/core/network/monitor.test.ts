@@ -1,4 +1,4 @@
-import { onlineManager } from '@tanstack/react-query';
+import { onlineManager, QueryClient, QueryObserver } from '@tanstack/react-query';
 import { AppState, type AppStateStatus } from 'react-native';
 import type { NetworkState, NetworkStateListener } from '@/platform/network';
 import { createNetworkMonitor, type NetworkMonitor } from './monitor';
@@ -110,6 +110,28 @@ test('nothing is read in the background; coming back reads at once', async () =>
   setAppState('active');
   await wait();
   expect(status).toEqual({ isForeground: true, networkOnline: true, networkType: 'WIFI' });
+});
+
+test('a query that asks for it is fetched again on the way back to the foreground, and only then', async () => {
+  await start();
+  const client = new QueryClient();
+  const queryFn = jest.fn(async () => 'settings');
+  client.mount();
+  const unsubscribe = new QueryObserver(client, {
+    queryKey: ['settings'],
+    queryFn,
+    refetchOnWindowFocus: 'always',
+  }).subscribe(() => {});
+  await wait();
+  await monitor.refresh();
+  setAppState('background');
+  await wait();
+  expect(queryFn).toHaveBeenCalledTimes(1);
+  setAppState('active');
+  await wait();
+  expect(queryFn).toHaveBeenCalledTimes(2);
+  unsubscribe();
+  client.unmount();
 });
 
 test('after its disposal a monitor says nothing more', async () => {

@@ -1,4 +1,4 @@
-import { onlineManager } from '@tanstack/react-query';
+import { focusManager, onlineManager } from '@tanstack/react-query';
 import { AppState } from 'react-native';
 import { addNetworkStateListener } from '@/platform/network';
 import { readNetworkState, toReading } from './readNetworkState';
@@ -18,7 +18,7 @@ export const getInitialStatus = (): MonitoredNetworkStatus => ({
   networkOnline: null,
 });
 
-/** Follows the connection and the app's way to and from the foreground, and tells the query cache when to pause. */
+/** Follows the connection and the app's way to and from the foreground, and tells the query cache of both. */
 export function createNetworkMonitor(onChange: (status: MonitoredNetworkStatus) => void): NetworkMonitor {
   let status = getInitialStatus();
   let isAlive = true;
@@ -29,6 +29,8 @@ export function createNetworkMonitor(onChange: (status: MonitoredNetworkStatus) 
   const publish = (changes: Partial<MonitoredNetworkStatus>) => {
     status = { ...status, ...changes };
     onlineManager.setOnline(status.networkOnline !== false);
+    // A phone has no page events, by which the cache would notice this itself.
+    focusManager.setFocused(status.isForeground);
     onChange(status);
   };
 

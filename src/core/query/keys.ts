@@ -34,7 +34,7 @@ export const queryKeysV3 = {
         'members',
         'albums',
         memberPublicId,
-        artistIds?.length ? artistIds.toSorted((a, b) => a.localeCompare(b)).join(',') : null,
+        artistIds?.length ? [...artistIds].sort((a, b) => a.localeCompare(b)).join(',') : null,
       ] as const,
   },
   search: {

@@ -49,7 +49,7 @@ export function shouldDehydrateQuery({ queryKey, state }: Pick<Query, 'queryKey'
 }
 
 function sortNewestFirst(queries: readonly DehydratedQuery[]): DehydratedQuery[] {
-  return queries.toSorted((a, b) => b.state.dataUpdatedAt - a.state.dataUpdatedAt);
+  return [...queries].sort((a, b) => b.state.dataUpdatedAt - a.state.dataUpdatedAt);
 }
 
 function withQueries(snapshot: PersistedClient, queries: DehydratedQuery[]): PersistedClient {

@@ -73,3 +73,21 @@ test('the session follows a sign-in, outlives failed readings and ends with the 
   await act(() => result.current.refetch());
   expect(result.current).toMatchObject({ data: null, error: null });
 });
+
+const page = (html: string) => new Response(html, { headers: { 'Content-Type': 'text/html' } });
+
+test.each([
+  ['a web page', () => page('<h1>Welcome to our hotel</h1>')],
+  ['an empty web page', () => page('')],
+  ['a record without a user', () => answer({ session })],
+  ['a user that is no record', () => answer({ session, user: 'guest' })],
+])('%s in place of the session counts as a lost connection', async (_name, foreignAnswer) => {
+  readSession = () => answer({ session, user });
+  const { result } = await renderHook(() => authClient.useSession());
+  await act(() => result.current.refetch());
+
+  readSession = foreignAnswer;
+  await act(() => result.current.refetch());
+  expect(isLikelyNetworkError(result.current.error)).toBe(true);
+  expect(result.current.data?.user.name).toBe('Mina');
+});

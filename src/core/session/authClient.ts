@@ -4,6 +4,7 @@ import { createAuthClient } from 'better-auth/react';
 import { API_URL, BASE_PATH } from '@/core/config';
 import { captureExpectedMobileDiagnostic } from '@/core/errors/startup';
 import { secureStore } from '@/platform/secure-store';
+import { checkSessionAnswer } from './checkSessionAnswer';
 import { createResilientAuthStorage } from './resilientStorage';
 
 const storage = createResilientAuthStorage(secureStore, (operation, error) =>
@@ -20,6 +21,7 @@ const storage = createResilientAuthStorage(secureStore, (operation, error) =>
 export const authClient = createAuthClient({
   baseURL: API_URL && new URL(API_URL).origin,
   basePath: BASE_PATH,
+  fetchOptions: { onSuccess: checkSessionAnswer },
   plugins: [
     expoClient({ scheme: 'vellumtrove', storagePrefix: 'vellumtrove', storage }),
     usernameClient(),

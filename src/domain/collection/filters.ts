@@ -43,5 +43,5 @@ export function collectionSyncViewKey(filters: CollectionSyncFilters): string {
 }
 
 function selectedIds(single: string | null | undefined, several: readonly string[] | null | undefined): string[] {
-  return single ? [single] : [...new Set(several)].toSorted();
+  return single ? [single] : [...new Set(several)].sort();
 }

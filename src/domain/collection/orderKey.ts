@@ -16,12 +16,6 @@ export interface SortableCollectionEntry {
   };
 }
 
-/** One entry of a view as the service sends it. */
-export interface CollectionSyncEntry extends SortableCollectionEntry {
-  /** Its `collectionSyncOrderKey` under the sort that was asked for. */
-  orderKey: string[];
-}
-
 /** The end of the year 9999, from which dates are counted down so that the latest sorts first. */
 export const COLLECTION_SYNC_DESCENDING_DATE_MAX_MICROSECONDS = '253402300799999999';
 
@@ -80,5 +74,5 @@ function firstName(named: readonly Named[]): string {
   const keys = named.map(({ name }) =>
     Array.from(utf8.encode(name), (byte) => byte.toString(16).padStart(2, '0')).join(''),
   );
-  return keys.toSorted()[0] ?? NO_NAME;
+  return keys.sort()[0] ?? NO_NAME;
 }

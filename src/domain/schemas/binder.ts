@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { requiredText, textUpTo, uuidList } from './fields';
+import { maxLength, requiredText, textUpTo, uuidList } from './fields';
 import { createToPatch } from './updateForm';
 
 /** The most photocards that go into a binder in one step. */
@@ -16,7 +16,7 @@ const binderForm = z.object({
   coverImage: textUpTo(255, 'Cover image').optional(),
   coverColor: z
     .string()
-    .max(7)
+    .check(maxLength(7))
     .regex(/^#[0-9a-f]{6}$/i)
     .default('#000000'),
   gridRows: z.int().min(1).max(5).default(3),

@@ -3,6 +3,7 @@ import { PhotocardType } from '@/domain/enums/photocards';
 import { changeProposalEntityTypes, type ChangeProposalEntityType } from '@/domain/enums/proposals';
 import { createAlbumSchema } from './album';
 import { createArtistSchema } from './artist';
+import { maxLength } from './fields';
 import { createLabelSchema } from './label';
 import { createMemberSchema } from './member';
 import { photocardChangeForm, versoImageKey } from './photocard';
@@ -30,7 +31,7 @@ export const createChangeProposalSchema = z
   .object({
     entityType: z.enum(changeProposalEntityTypes),
     entityId: z.uuid(),
-    proposedPayload: z.record(z.string().max(255), z.json()),
+    proposedPayload: z.record(z.string().check(maxLength(255)), z.json()),
   })
   .superRefine(
     ({ entityType, proposedPayload }, context) => {

@@ -1,5 +1,6 @@
 import { z } from 'zod';
-import { trimmedNonEmptyString, uuidList } from './fields';
+import type { CollectionGoal } from '@/domain/records/goals';
+import { maxLength, trimmedNonEmptyString, uuidList } from './fields';
 
 const withoutRepeats = (ids: string[]) => [...new Set(ids)];
 
@@ -8,7 +9,7 @@ const goalPhotocardIds = uuidList(1000);
 export const updateCollectionGoalSchema = z.object({
   /** The goal's photocards when editing began. */
   originalPhotocardIds: goalPhotocardIds.optional(),
-  name: trimmedNonEmptyString().max(100),
+  name: trimmedNonEmptyString().check(maxLength(100)),
   photocardIds: goalPhotocardIds.transform(withoutRepeats),
 });
 
@@ -29,5 +30,4 @@ export const collectionGoalSchema = z.object({
   removedCount: z.number(),
   mergedCount: z.number(),
   cards: z.array(z.object({ id: z.uuid(), image: z.string(), owned: z.boolean() })),
-});
-export type CollectionGoal = z.infer<typeof collectionGoalSchema>;
+}) satisfies z.ZodType<CollectionGoal>;

@@ -1,8 +1,8 @@
 import { z } from 'zod';
-import { trimmedNonEmptyString } from './fields';
+import { maxLength, trimmedNonEmptyString } from './fields';
 
 /** Registers a device for push notifications. */
 export const registerDeviceSchema = z.object({
-  token: trimmedNonEmptyString('Token is required').max(512),
+  token: trimmedNonEmptyString('Token is required').check(maxLength(512)),
   platform: z.enum(['ios', 'android', 'web']),
 });

@@ -1,12 +1,12 @@
 import { z } from 'zod';
 import { feedbackTicketStatuses, feedbackTicketTypes } from '@/domain/enums/feedback';
-import { trimmedNonEmptyString } from './fields';
+import { maxLength, trimmedNonEmptyString } from './fields';
 
-const content = trimmedNonEmptyString().max(2000);
+const content = trimmedNonEmptyString().check(maxLength(2000));
 
 export const createFeedbackTicketSchema = z.object({
   type: z.enum(feedbackTicketTypes),
-  subject: trimmedNonEmptyString().max(200),
+  subject: trimmedNonEmptyString().check(maxLength(200)),
   content,
 });
 

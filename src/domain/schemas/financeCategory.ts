@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { trimmedNonEmptyString, trimmedString } from './fields';
+import { maxLength, trimmedNonEmptyString, trimmedString } from './fields';
 import { archivableListSchema, financeEntryTypeSchema, recordTimes } from './financeFields';
 import { createToUpdate } from './updateForm';
 
@@ -9,24 +9,24 @@ const placement = {
   isActive: z.boolean().default(true),
 };
 
-const storedName = z.string().min(1).max(128);
+const storedName = z.string().min(1).check(maxLength(128));
 
 export const financeCategorySchema = z.object({
   id: z.uuid(),
   key: storedName,
   label: storedName,
-  icon: z.string().max(255).nullish(),
+  icon: z.string().check(maxLength(255)).nullish(),
   defaultEntryType: financeEntryTypeSchema,
   ...placement,
   ...recordTimes,
 });
 
-const typedName = trimmedNonEmptyString().max(128);
+const typedName = trimmedNonEmptyString().check(maxLength(128));
 
 export const createFinanceCategorySchema = z.object({
   key: typedName,
   label: typedName,
-  icon: trimmedString.max(255).optional(),
+  icon: trimmedString.check(maxLength(255)).optional(),
   defaultEntryType: financeEntryTypeSchema.default('expense'),
   ...placement,
 });

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { dateText, trimmedString } from './fields';
+import { dateText, maxLength, trimmedString } from './fields';
 import {
   currency,
   financeEntrySourceSchema,
@@ -14,7 +14,7 @@ import { flagParameter } from './queryFields';
 import { createToUpdate } from './updateForm';
 
 /** Names an entry or its origin in another system. */
-const outsideName = trimmedString.max(255);
+const outsideName = trimmedString.check(maxLength(255));
 
 export const financeEntrySchema = z.object({
   id: z.uuid(),

@@ -50,6 +50,8 @@ test.each<SchemaCase>([
     ['photocardIds: Select at least one photocard'],
   ],
   ['a goal that lost its cards', updateCollectionGoalSchema, { name: 'OT5', photocardIds: [] }, []],
+  ['a goal name of 50 emoji', updateCollectionGoalSchema, { name: ` ${'💜'.repeat(50)} `, photocardIds: [] }, []],
+  ['a goal name of 51 emoji', updateCollectionGoalSchema, { name: '💜'.repeat(51), photocardIds: [] }, ['name']],
   ['a blank goal name', updateCollectionGoalSchema, { name: ' ', photocardIds: [] }, ['name']],
   [
     'repeated cards count towards the limit',

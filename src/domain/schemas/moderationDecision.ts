@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { moderationRejectionReasonCodes, reportDismissalCodes } from '@/domain/enums/moderation';
-import { trimmedNonEmptyString } from './fields';
+import { maxLength, trimmedNonEmptyString } from './fields';
 import { expectedProposalRevisionSchema } from './proposalRevision';
 
 export const moderationRejectionReasonCodeSchema = z.enum(moderationRejectionReasonCodes);
@@ -9,7 +9,7 @@ export const reportDismissalCodeSchema = z.enum(reportDismissalCodes);
 const verdict = z.object({
   status: z.enum(['accepted', 'rejected']),
   notifyAuthor: z.boolean().optional(),
-  rejectionReason: trimmedNonEmptyString().max(1000).optional(),
+  rejectionReason: trimmedNonEmptyString().check(maxLength(1000)).optional(),
 });
 
 const explainsRejection = ({ status, rejectionReason }: z.infer<typeof verdict>) =>
@@ -29,8 +29,8 @@ export const moderationDecisionSchema = verdict
   })
   .refine(explainsRejection, unexplainedRejection);
 
-const fieldName = z.string().max(255);
-const version = z.string().min(1).max(128);
+const fieldName = z.string().check(maxLength(255));
+const version = z.string().min(1).check(maxLength(128));
 
 /** A decision on a proposed change, which may be accepted in part or with corrections. */
 export const changeProposalDecisionSchema = moderationDecisionSchema

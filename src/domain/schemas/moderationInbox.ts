@@ -5,6 +5,7 @@ import {
   moderationInboxSortFields,
   moderationInboxStatuses,
 } from '@/domain/enums/moderation';
+import { maxLength } from './fields';
 
 export const filterAdminModerationInboxSchema = z
   .object({
@@ -15,7 +16,7 @@ export const filterAdminModerationInboxSchema = z
     dateTo: z.coerce.date().optional(),
     authorId: z.uuid().optional(),
     assigneeId: z.union([z.uuid(), z.literal('unassigned')]).optional(),
-    q: z.string().max(200).optional(),
+    q: z.string().check(maxLength(200)).optional(),
     sortBy: z.enum(moderationInboxSortFields).default('createdAt'),
     sortOrder: z.enum(['asc', 'desc']).default('desc'),
   })

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { trimmedString } from './fields';
+import { maxLength, trimmedString } from './fields';
 import { numberParameter } from './queryFields';
 
 export const pageSizeParameter = numberParameter(z.int().min(1).max(100));
@@ -8,5 +8,5 @@ export const pageSizeParameter = numberParameter(z.int().min(1).max(100));
 export const paginationSchema = z.object({
   page: numberParameter(z.int().min(0)).default(0),
   pageSize: pageSizeParameter.default(10),
-  search: trimmedString.max(100).optional(),
+  search: trimmedString.check(maxLength(100)).optional(),
 });

@@ -1,19 +1,22 @@
 import { z } from 'zod';
 import { PhotocardType } from '@/domain/enums/photocards';
 import { Proposal } from '@/domain/enums/proposals';
-import { tooLong, uuidList } from './fields';
+import { maxLength, tooLong, uuidList } from './fields';
 import { expectedProposalRevisionSchema } from './proposalRevision';
 import { flagParameter, looseFlagParameter, queryArraySchema, sortOrderSchema } from './queryFields';
 import { createToUpdate } from './updateForm';
 
-export const versoImageKey = (message?: string) => z.string().min(1).max(255, message);
+export const versoImageKey = (message?: string) => z.string().min(1).check(maxLength(255, message));
 
 const imageVersoKey = versoImageKey(tooLong('Image verso key', 255));
 
 export const createPhotocardSchema = z.object({
   /** Chosen once per submission, so that a repeated request makes no second card. */
   clientSubmissionId: z.uuid().optional(),
-  imageKey: z.string().min(1, 'Image is required').max(255, tooLong('Image key', 255)),
+  imageKey: z
+    .string()
+    .min(1, 'Image is required')
+    .check(maxLength(255, tooLong('Image key', 255))),
   imageVersoKey: imageVersoKey.optional(),
   /** A photocard whose back image this card shares. */
   existingVersoPhotocardId: z.uuid().optional(),

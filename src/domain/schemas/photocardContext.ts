@@ -1,10 +1,10 @@
 import { z } from 'zod';
 import { CARD_STATUS } from '@/domain/enums/photocards';
 import { ARTIST_MEMBER_SORT_OPTIONS, HOME_SORT_OPTIONS } from '@/domain/enums/sorting';
-import { trimmedNonEmptyString, uuidList } from './fields';
+import { maxLength, trimmedNonEmptyString, uuidList } from './fields';
 import { numberParameter } from './queryFields';
 
-const query = trimmedNonEmptyString().max(100);
+const query = trimmedNonEmptyString().check(maxLength(100));
 
 export const albumPhotocardContextSchema = z.object({
   type: z.literal('album'),
@@ -68,7 +68,7 @@ export type PhotocardContext = z.infer<typeof photocardContextSchema>;
 export const fetchPhotocardsByContextSchemaV3 = z.object({
   context: photocardContextSchema,
   /** Where the previous page ended or began; absent for the first page. */
-  cursor: trimmedNonEmptyString().max(8192).optional(),
+  cursor: trimmedNonEmptyString().check(maxLength(8192)).optional(),
   limit: numberParameter(z.int().min(1).max(50)).default(5),
   direction: z.enum(['forward', 'backward']).default('forward'),
   includeTotal: z.boolean().default(false),

@@ -56,6 +56,7 @@ test.each<SchemaCase>([
   ['an empty batch', fetchPhotocardsBatchSchema, { ids: [] }, ['ids']],
 
   ['any quantity', setUserPhotocardQuantitySchema, { ...owned, quantity: 100_000 }, []],
+  ['a quantity of 0', setUserPhotocardQuantitySchema, { ...owned, quantity: 0 }, []],
   ['less than nothing', setUserPhotocardQuantitySchema, { ...owned, quantity: -1 }, ['quantity']],
   ['statuses of 200 cards', getUserPhotocardStatusesBatchSchema, { photocardIds: uuids(200) }, []],
   ['statuses of 201 cards', getUserPhotocardStatusesBatchSchema, { photocardIds: uuids(201) }, ['photocardIds']],

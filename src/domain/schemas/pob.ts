@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { textUpTo, trimmedString } from './fields';
+import { maxLength, textUpTo, trimmedString } from './fields';
 import { proposalRevisionSchema } from './proposalRevision';
 import { includeProposedFilterSchema } from './queryFields';
 import { createToUpdate } from './updateForm';
@@ -16,7 +16,7 @@ export const updatePobProposalSchema = updatePobSchema.extend({
 });
 
 export const filterPobSchema = z.object({
-  name: trimmedString.max(128).optional(),
+  name: trimmedString.check(maxLength(128)).optional(),
   includeProposed: includeProposedFilterSchema,
   includeCreationProposalStatus: includeProposedFilterSchema,
 });

@@ -1,16 +1,16 @@
 import { z } from 'zod';
 import { optionalIsoCountryCodeSchema } from './country';
-import { trimmedString, uuidList } from './fields';
+import { maxLength, trimmedString, uuidList } from './fields';
 
 /** The complete list of a collector's favourites, in their order. */
 const favouriteIds = uuidList(1000);
 
 /** Absent fields stay as they are; an empty text clears one. */
 export const updateProfileSchema = z.object({
-  bio: trimmedString.max(500).optional(),
-  twitter: trimmedString.max(15).optional(),
-  instagram: trimmedString.max(30).optional(),
-  discord: trimmedString.max(32).optional(),
+  bio: trimmedString.check(maxLength(500)).optional(),
+  twitter: trimmedString.check(maxLength(15)).optional(),
+  instagram: trimmedString.check(maxLength(30)).optional(),
+  discord: trimmedString.check(maxLength(32)).optional(),
   country: optionalIsoCountryCodeSchema.optional(),
   stans: favouriteIds.optional(),
 });

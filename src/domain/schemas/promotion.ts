@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { timeText, trimmedNonEmptyString, trimmedString } from './fields';
+import { maxLength, timeText, trimmedNonEmptyString, trimmedString } from './fields';
 import { looseFlagParameter, numberParameter } from './queryFields';
 
 /** Promotions lead to an artist, to an album, or out of the catalogue. */
@@ -18,10 +18,10 @@ export type PromotionTargetType = z.infer<typeof promotionTargetTypeSchema>;
 
 const secureAddress = z
   .url({ abort: true })
-  .max(2048)
+  .check(maxLength(2048))
   .refine((address) => /^https:/i.test(address), 'Only HTTPS URLs are allowed');
 
-const heading = trimmedNonEmptyString().max(120);
+const heading = trimmedNonEmptyString().check(maxLength(120));
 
 export const basePromotionSchema = z.object({
   type: promotionTargetTypeSchema.optional(),
@@ -29,14 +29,14 @@ export const basePromotionSchema = z.object({
   albumId: z.uuid().optional(),
   label: heading.optional(),
   title: heading.optional(),
-  message: trimmedString.max(500).optional(),
+  message: trimmedString.check(maxLength(500)).optional(),
   imageUrl: secureAddress.optional(),
   targetUrl: secureAddress.optional(),
-  ctaLabel: trimmedString.max(60).optional(),
+  ctaLabel: trimmedString.check(maxLength(60)).optional(),
   startAt: timeText,
   endAt: timeText,
   priority: z.number().min(0).max(20).optional(),
-  metadata: z.record(z.string().max(100), z.unknown()).optional(),
+  metadata: z.record(z.string().check(maxLength(100)), z.unknown()).optional(),
 });
 
 type PromotionForm = z.infer<typeof basePromotionSchema>;

@@ -5,9 +5,9 @@ import {
   photocardReportReasons,
   userReportReasons,
 } from '@/domain/enums/reports';
-import { trimmedString } from './fields';
+import { maxLength, trimmedString } from './fields';
 
-export const reportComment = trimmedString.max(1000);
+export const reportComment = trimmedString.check(maxLength(1000));
 
 const commentUnlessEmpty = reportComment.transform((comment) => comment || undefined).optional();
 

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { userReportReasons } from '@/domain/enums/reports';
-import { trimmedString } from './fields';
+import { maxLength, trimmedString } from './fields';
 import { reportComment } from './report';
 
 /** What one side tells the service about a trade; the other side never sees it. */
@@ -8,7 +8,7 @@ export const privateTradeFeedbackSchema = z
   .object({
     outcome: z.enum(['positive', 'safety_concern']),
     safetyReason: z.enum(['unsafe_contact', 'harassment', 'fraud_concern', 'counterfeit_concern', 'other']).optional(),
-    comment: trimmedString.max(500).optional(),
+    comment: trimmedString.check(maxLength(500)).optional(),
   })
   .refine(({ outcome, safetyReason }) => outcome !== 'safety_concern' || safetyReason, {
     path: ['safetyReason'],

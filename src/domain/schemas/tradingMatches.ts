@@ -1,8 +1,9 @@
 import { z } from 'zod';
+import { maxLength } from './fields';
 import { numberParameter } from './queryFields';
 
 /** What the previous page gave; absent for the first page. */
-const cursor = z.string().max(500).optional();
+const cursor = z.string().check(maxLength(500)).optional();
 
 const pageLimit = numberParameter(z.int().min(1).max(30));
 

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
 import { ALL_CARD_STATUSES } from '@/domain/enums/photocards';
 import { USER_PHOTOCARD_SORT_OPTIONS } from '@/domain/enums/sorting';
-import { trimmedString, uuidList } from './fields';
+import { maxLength, trimmedString, uuidList } from './fields';
 import { numberParameter, queryArraySchema } from './queryFields';
 
 export const cardStatusValues = ALL_CARD_STATUSES;
@@ -41,7 +41,7 @@ export const listUserPhotocardsSchema = z.object({
 export const getUserCollectionFilterOptionsSchema = listUserPhotocardsSchema.pick({ artistIds: true, status: true });
 
 export const collectionWorkbenchQuerySchema = z.object({
-  search: trimmedString.max(100).optional(),
-  cursor: z.string().max(512).optional(),
+  search: trimmedString.check(maxLength(100)).optional(),
+  cursor: z.string().check(maxLength(512)).optional(),
   limit: numberParameter(z.int().min(1).max(100)).default(60),
 });

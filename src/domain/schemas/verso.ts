@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { trimmedString, uuidList } from './fields';
+import { maxLength, trimmedString, uuidList } from './fields';
 import { pageSizeParameter, paginationSchema } from './pagination';
 
 /** A verso is the back image that several photocards may share. */
@@ -12,7 +12,7 @@ export const versoSearchSchema = paginationSchema.extend({
     .pipe(uuidList(100))
     .optional(),
   artistId: z.uuid().optional(),
-  search: trimmedString.max(200).optional(),
+  search: trimmedString.check(maxLength(200)).optional(),
 });
 
 export const versoReconciliationSchema = z.object({
@@ -28,6 +28,6 @@ export const replaceVersoReferenceSchema = z.object({ sourceVersoId: z.uuid() })
 export const replaceVersoImageSchema = z.object({
   imageKey: z
     .string()
-    .max(255)
+    .check(maxLength(255))
     .regex(/^tmp\/[A-Za-z0-9_-]+$/),
 });

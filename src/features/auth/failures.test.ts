@@ -1,6 +1,6 @@
 import { classifyAuthFailure } from './funnel';
-import { getLoginErrorKey } from './loginErrors';
-import { getRegistrationErrorKey } from './registrationErrors';
+import { getLoginErrorKey } from './login/loginErrors';
+import { getRegistrationErrorKey } from './registration/registrationErrors';
 
 const lostConnection = new TypeError('Failed to fetch');
 

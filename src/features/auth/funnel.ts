@@ -1,4 +1,4 @@
-import { track, type AnalyticsEvent } from '@/core/analytics/track';
+import { trackCustomEvent } from '@/core/analytics/track';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { getAuthErrorDetails } from './errorDetails';
 
@@ -32,37 +32,19 @@ export function classifyAuthFailure(error: unknown, provider: AuthMethod): AuthF
   return provider === 'email' ? 'unknown' : 'provider_error';
 }
 
-function createAuthFunnelEvent(
-  kind: AuthFunnelEventKind,
-  { entryPoint, provider }: AuthFunnelContext,
-  failureReason: AuthFailureReason = 'unknown',
-): AnalyticsEvent {
-  return {
-    type: 'custom_event',
-    event_name: AUTH_FUNNEL_EVENT_NAMES[kind],
-    properties: JSON.stringify({
-      entry_point: entryPoint,
-      method: provider === 'email' ? 'credentials' : 'social',
-      provider,
-      ...(kind === 'failure' && { failure_reason: failureReason }),
-    }),
-  };
+function trackStep(kind: AuthFunnelEventKind, { entryPoint, provider }: AuthFunnelContext, details?: object): void {
+  const method = provider === 'email' ? 'credentials' : 'social';
+  trackCustomEvent(AUTH_FUNNEL_EVENT_NAMES[kind], { entry_point: entryPoint, method, provider, ...details });
 }
-
-// Nobody waits for the figures, and no sign-in fails because of them.
-const send = (event: AnalyticsEvent) => void track(event).catch(() => {});
 
 /** A sign-in screen was shown: one view for each way that it offers. */
 export function trackAuthEntryViews(entryPoint: AuthEntryPoint): void {
-  for (const provider of ['apple', 'google', 'email'] as const) {
-    send(createAuthFunnelEvent('entryView', { entryPoint, provider }));
-  }
+  for (const provider of ['apple', 'google', 'email'] as const) trackStep('entryView', { entryPoint, provider });
 }
 
-export const trackAuthMethodSelected = (context: AuthFunnelContext): void =>
-  send(createAuthFunnelEvent('methodSelected', context));
+export const trackAuthMethodSelected = (context: AuthFunnelContext): void => trackStep('methodSelected', context);
 
-export const trackAuthSuccess = (context: AuthFunnelContext): void => send(createAuthFunnelEvent('success', context));
+export const trackAuthSuccess = (context: AuthFunnelContext): void => trackStep('success', context);
 
 export const trackAuthFailure = (context: AuthFunnelContext, error: unknown): void =>
-  send(createAuthFunnelEvent('failure', context, classifyAuthFailure(error, context.provider)));
+  trackStep('failure', context, { failure_reason: classifyAuthFailure(error, context.provider) });

@@ -1,22 +1,7 @@
 import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
-import type { ImageVariants } from '@/ui/image/imageVariants';
-
-export interface Artist {
-  id: string;
-  publicId: string;
-  name: string;
-  image?: string | null;
-  imageVariants?: ImageVariants | null;
-  /** The groups that it is a sub-unit of. */
-  parents?: { id: string; name: string }[];
-}
-
-interface ArtistPage {
-  data: Artist[];
-  page: number;
-  totalPages: number;
-}
+import type { Artist } from '@/domain/records/catalogue';
+import type { Page } from '@/domain/records/page';
 
 interface ArtistsOptions {
   limit?: number;
@@ -33,7 +18,7 @@ export function useArtists({ limit = 50, sort = 'name:asc', search, enabled = tr
     queryKey: ['artists', { limit, sort, search }],
     queryFn: async ({ pageParam, signal }) => {
       const params = { page: pageParam, pageSize: limit, sortBy, sortOrder, name: search };
-      const { data } = await apiClient.get<ArtistPage>('/artists', { params, signal });
+      const { data } = await apiClient.get<Page<Artist>>('/artists', { params, signal });
       return data;
     },
     initialPageParam: 0,

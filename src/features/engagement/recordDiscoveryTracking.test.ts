@@ -1,10 +1,10 @@
+import { trackCustomEvent } from '@/core/analytics/track';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
 import { discoveryStore } from './discoveryStore';
 import { recordDiscoveryTracking } from './recordDiscoveryTracking';
-import { trackDiscovery } from './trackDiscovery';
 
-jest.mock('./trackDiscovery');
+jest.mock('@/core/analytics/track');
 
 const HOUR_MS = 3_600_000;
 const mina = { id: 'mina', name: 'Mina', createdAt: new Date() };
@@ -24,5 +24,5 @@ test.each<[CardStatus, number, number, unknown[][]]>([
   discoveryStore.getState().beginAccount('mina', Date.now() - hours * HOUR_MS);
   recordDiscoveryTracking('mina', status, quantity);
   recordDiscoveryTracking('mina', status, quantity);
-  expect(jest.mocked(trackDiscovery).mock.calls).toEqual(events);
+  expect(jest.mocked(trackCustomEvent).mock.calls).toEqual(events);
 });

@@ -1,7 +1,7 @@
+import { trackCustomEvent } from '@/core/analytics/track';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
 import { discoveryStore } from './discoveryStore';
-import { trackDiscovery } from './trackDiscovery';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
@@ -16,5 +16,5 @@ export function recordDiscoveryTracking(userId: string, status: CardStatus, quan
   if (!finishInvitation(userId, 'completed') || useAuthStore.getState().user?.id !== userId) return;
 
   const elapsed = Date.now() - startedAt;
-  trackDiscovery('first_card_tracked', { within24Hours: elapsed >= 0 && elapsed <= DAY_MS });
+  trackCustomEvent('first_card_tracked', { within24Hours: elapsed >= 0 && elapsed <= DAY_MS });
 }

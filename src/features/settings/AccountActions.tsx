@@ -4,6 +4,7 @@ import { captureMobileException } from '@/core/errors/capture';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { authClient } from '@/core/session/authClient';
 import { showAlert } from '@/platform/alert';
+import { useConfirm } from '@/ui/alert/useConfirm';
 
 /**
  * Logging out and deleting the account. Neither leads anywhere by itself: once the session is gone, the guest screens
@@ -11,6 +12,7 @@ import { showAlert } from '@/platform/alert';
  */
 export function AccountActions() {
   const { t } = useAppTranslation();
+  const confirm = useConfirm();
   const danger = useTheme().danger?.val;
 
   const run = async (operation: string, action: () => Promise<{ error: unknown }>) => {
@@ -25,15 +27,15 @@ export function AccountActions() {
   const logOut = () => void run('index.authClient', () => authClient.signOut());
   const deleteAccount = () => void run('index.deleteAccount', () => authClient.deleteUser());
 
-  const confirmDeletion = () =>
-    showAlert({
+  const confirmDeletion = async () => {
+    const isConfirmed = await confirm({
       title: t('settings.deleteAccountConfirm.title'),
       message: t('settings.deleteAccountConfirm.message'),
-      buttons: [
-        { text: t('cancel'), style: 'cancel' },
-        { text: t('settings.deleteAccountConfirm.confirm'), style: 'destructive', onPress: deleteAccount },
-      ],
+      confirmText: t('settings.deleteAccountConfirm.confirm'),
+      isDestructive: true,
     });
+    if (isConfirmed) deleteAccount();
+  };
 
   return (
     <YStack gap="2">
@@ -46,7 +48,7 @@ export function AccountActions() {
       >
         {t('settings.logout')}
       </Button>
-      <Button variant="quiet" color="danger" onPress={confirmDeletion}>
+      <Button variant="quiet" color="danger" onPress={() => void confirmDeletion()}>
         {t('settings.deleteAccount')}
       </Button>
     </YStack>

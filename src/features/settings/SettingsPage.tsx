@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import Bell from 'lucide-react-native/icons/bell';
 import Laptop from 'lucide-react-native/icons/laptop';
@@ -11,6 +10,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView, SizableText, XStack, YStack } from 'tamagui';
 import { APP_VERSION } from '@/core/config';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useAuthStore } from '@/core/session/authStore';
 import { UserAvatar } from '@/ui/image/UserAvatar';
@@ -25,11 +25,10 @@ import { ThemeToggle } from './ThemeToggle';
 import { useLanguagePreference } from './useLanguagePreference';
 import { useLegalPages } from './useLegalPages';
 
-const open = (path: string) => () => router.push(path);
-
 /** The way into everything about the account, the app's look and language, and help. */
 export function SettingsPage() {
   const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
   const insets = useSafeAreaInsets();
   const user = useAuthStore((state) => state.user);
 
@@ -44,9 +43,13 @@ export function SettingsPage() {
               leading={<UserAvatar user={user} size={32} />}
               title={user.displayUsername || user.username || ''}
               subtitle={`@${user.username ?? ''}`}
-              onPress={open(routes.settingsAccount())}
+              onPress={() => navigate(routes.settingsAccount())}
             />
-            <SettingsRow icon={Laptop} title={t('settings.sessions')} onPress={open('/settings/sessions')} />
+            <SettingsRow
+              icon={Laptop}
+              title={t('settings.sessions')}
+              onPress={() => navigate(routes.settingsSessions())}
+            />
           </SettingsGroup>
         </SettingsSection>
 
@@ -55,11 +58,15 @@ export function SettingsPage() {
         <SettingsSection title={t('settings.sections.support')}>
           <SettingsGroup>
             <DiscoveryTourRow />
-            <SettingsRow icon={MessageSquare} title={t('settings.feedback')} onPress={open(routes.feedback())} />
+            <SettingsRow
+              icon={MessageSquare}
+              title={t('settings.feedback')}
+              onPress={() => navigate(routes.feedback())}
+            />
             <SettingsRow
               icon={NotebookText}
               title={t('settings.patchNotes')}
-              onPress={open(routes.settingsPatchNotes())}
+              onPress={() => navigate(routes.settingsPatchNotes())}
             />
           </SettingsGroup>
         </SettingsSection>
@@ -80,6 +87,7 @@ export function SettingsPage() {
 
 function PreferencesSection() {
   const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
   const colorScheme = useThemeStore((state) => state.colorScheme);
   const setColorScheme = useThemeStore((state) => state.setColorScheme);
   const { language, isUpdating, changeLanguage } = useLanguagePreference();
@@ -92,9 +100,17 @@ function PreferencesSection() {
       </XStack>
       <SettingsGroup>
         <LanguageSelector language={language} isUpdating={isUpdating} onChange={changeLanguage} />
-        <SettingsRow icon={ArrowLeftRight} title={t('trading.title')} onPress={open(routes.settingsTrading())} />
-        <SettingsRow icon={Bell} title={t('settings.notifications')} onPress={open('/settings/notifications')} />
-        <SettingsRow icon={LayoutGrid} title={t('settings.appIcon')} onPress={open('/settings/icon')} />
+        <SettingsRow
+          icon={ArrowLeftRight}
+          title={t('trading.title')}
+          onPress={() => navigate(routes.settingsTrading())}
+        />
+        <SettingsRow
+          icon={Bell}
+          title={t('settings.notifications')}
+          onPress={() => navigate(routes.settingsNotifications())}
+        />
+        <SettingsRow icon={LayoutGrid} title={t('settings.appIcon')} onPress={() => navigate(routes.settingsIcon())} />
       </SettingsGroup>
     </SettingsSection>
   );

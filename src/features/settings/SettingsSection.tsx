@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
-import { SizableText, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
+import { Heading } from '@/ui/text/Heading';
 
 /** A small heading above a group of entries that belong together. */
 export function SettingsSection({ title, children }: { title: string; children: ReactNode }) {
   return (
     <YStack gap="2">
-      <SizableText role="heading" size="2" fontWeight="700" color="textMuted" paddingHorizontal="2">
+      <Heading level={2} fontSize="2" lineHeight="2" color="textMuted" paddingHorizontal="2">
         {title}
-      </SizableText>
+      </Heading>
       {children}
     </YStack>
   );

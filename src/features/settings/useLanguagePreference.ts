@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { getDeviceLanguage, setAppLanguage } from '@/core/i18n/i18n';
 import { updatePreferredLanguage } from '@/core/i18n/languageChoice';
@@ -38,7 +39,8 @@ export function useLanguagePreference() {
         updateCurrentUserLanguage: (saved) => updateUser({ language: saved }),
       });
     } catch (error) {
-      const message = (error instanceof Error && error.message) || t('errors.default');
+      // The service's refusal is worth reading; the device's words for a lost connection are not.
+      const message = (error instanceof Error && !isLikelyNetworkError(error) && error.message) || t('errors.default');
       toast.alert({ title: t('settings.languageUpdateErrorTitle'), message, preset: 'error' });
     } finally {
       setUpdating(false);

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
+import type { UnreadActivityCount } from '@/domain/records/feed';
 
 export const unreadActivityCountKey = ['activity-unread-count'] as const;
 
@@ -7,7 +8,7 @@ export const useUnreadActivityCount = () =>
   useQuery({
     queryKey: unreadActivityCountKey,
     queryFn: async ({ signal }) => {
-      const { data } = await apiClient.get<{ count: number }>('/activities/unread-count', { signal });
+      const { data } = await apiClient.get<UnreadActivityCount>('/activities/unread-count', { signal });
       return data.count;
     },
     staleTime: 30_000,

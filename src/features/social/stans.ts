@@ -2,18 +2,15 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
-
-interface ProfileStans {
-  stans: { artistId: string; rank: number }[];
-}
+import type { Profile } from '@/domain/records/profiles';
 
 /** The ids of a collector's favourite artists, first choice first. */
 export const useProfileStans = (userId: string | undefined) =>
   useQuery({
     queryKey: [...queryKeysV3.profile.detail(userId), 'stans'],
     queryFn: async ({ signal }) => {
-      const { data } = await apiClient.get<ProfileStans>(`/profiles/${pathSegment(userId ?? '')}`, { signal });
-      return data.stans.toSorted((a, b) => a.rank - b.rank).map(({ artistId }) => artistId);
+      const { data } = await apiClient.get<Profile>(`/profiles/${pathSegment(userId ?? '')}`, { signal });
+      return data.stans.sort((a, b) => a.rank - b.rank).map(({ artistId }) => artistId);
     },
     enabled: userId !== undefined,
     // Read anew for every page: an old list, changed and sent back, would undo what was chosen elsewhere.

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useAuthStore } from '@/core/session/authStore';
-import type { TradingSettings } from './types';
+import type { TradingSettings } from '@/domain/records/trading';
 
 const SETTINGS_POLL_MS = 30_000;
 

@@ -22,7 +22,7 @@ function readSettled(language: AppLanguage): Settled {
 
 /** The values and the texts that a text takes in, whatever their order. */
 function getInserts(text = ''): string {
-  return (text.match(/\{\{.*?\}\}|\$t\(.*?\)/g) ?? []).toSorted().join();
+  return (text.match(/\{\{.*?\}\}|\$t\(.*?\)/g) ?? []).sort().join();
 }
 
 /** The English text of a key; for a plural form, the text that serves every other count. */

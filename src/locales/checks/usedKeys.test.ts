@@ -17,7 +17,7 @@ const known = new Set([...flattenTexts(resources.en).keys(), ...defaults.keys()]
 
 function isKnown(key: string): boolean {
   if (!key.includes('*')) return known.has(key);
-  const pattern = new RegExp(`^${key.split('*').map(RegExp.escape).join('.+')}$`);
+  const pattern = new RegExp(`^${key.replace(/[^\w*]/g, '\\$&').replaceAll('*', '.+')}$`);
   return [...known].some((candidate) => pattern.test(candidate));
 }
 

@@ -50,7 +50,7 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
         borderColor="borderMuted"
       >
         <YStack gap="1-5">
-          <SizableText id={`${id}-title`} role="heading" fontSize="6" fontWeight="700">
+          <SizableText id={`${id}-title`} role="heading" aria-level={2} fontSize="6" fontWeight="700">
             {title}
           </SizableText>
           {message ? (

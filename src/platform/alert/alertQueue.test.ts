@@ -1,4 +1,4 @@
-import { answerAlert, enqueueAlert, useAlertQueue } from './alertQueue';
+import { answerAlert, cancelAlerts, enqueueAlert, useAlertQueue } from './alertQueue';
 import { getDismissButton } from './dismissButton';
 
 const getShown = () => {
@@ -6,6 +6,8 @@ const getShown = () => {
   if (!alert) throw new Error('No alert is shown');
   return alert;
 };
+
+beforeEach(() => useAlertQueue.setState({ alerts: [] }));
 
 test('alerts wait for their turn, and an answer may raise the next one', () => {
   const remove = jest.fn(() => enqueueAlert({ title: 'Deleted' }));
@@ -32,4 +34,15 @@ test('alerts wait for their turn, and an answer may raise the next one', () => {
 
 test('Escape answers nothing when the user has to choose', () => {
   expect(getDismissButton([{ text: 'This' }, { text: 'That' }])).toBeUndefined();
+});
+
+test('cancelling closes the waiting alerts too, and presses nothing but cancel buttons', () => {
+  const pressed: string[] = [];
+  const button = (text: string) => ({ text, onPress: () => void pressed.push(text) });
+  enqueueAlert({ title: 'Saved', buttons: [button('Go on')] });
+  enqueueAlert({ title: 'Delete?', buttons: [button('Delete'), { ...button('Keep'), style: 'cancel' }] });
+
+  cancelAlerts();
+  expect(pressed).toEqual(['Keep']);
+  expect(useAlertQueue.getState().alerts).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { getDismissButton } from './dismissButton';
-import type { AlertRequest } from './types';
+import type { AlertHostProps, AlertRequest } from './types';
 
 /** Asks or tells the user something that can't be overlooked. Alerts queue up; each button closes its own. */
 export function showAlert({ title, message, buttons }: AlertRequest): void {
@@ -12,4 +12,7 @@ export function showAlert({ title, message, buttons }: AlertRequest): void {
 }
 
 /** The phone draws its own alerts. */
-export const AlertHost = () => null;
+export const AlertHost = (_props: AlertHostProps) => null;
+
+/** Answers every open alert with its cancel button. Only in the browser: the phone's alerts can't be taken back. */
+export function cancelAlerts(): void {}

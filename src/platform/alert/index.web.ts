@@ -1,2 +1,2 @@
 export { AlertHost } from './AlertHost';
-export { enqueueAlert as showAlert } from './alertQueue';
+export { cancelAlerts, enqueueAlert as showAlert } from './alertQueue';

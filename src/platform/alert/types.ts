@@ -11,3 +11,8 @@ export interface AlertRequest {
   /** At most three. Without any, one button closes the alert. */
   buttons?: AlertButton[];
 }
+
+export interface AlertHostProps {
+  /** Tells the screen that is showing from every other; none while a navigation is under way. */
+  screenKey: string | undefined;
+}

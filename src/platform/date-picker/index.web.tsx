@@ -1,6 +1,6 @@
 import { type CSSProperties, useLayoutEffect, useRef, useState } from 'react';
-import { CalendarGrid } from './CalendarGrid';
-import { MonthBar } from './MonthBar';
+import { CalendarGrid } from './CalendarGrid.web';
+import { MonthBar } from './MonthBar.web';
 import type { DatePickerDialogProps } from './types';
 
 export type { DatePickerColors, DatePickerDialogProps } from './types';

@@ -1,8 +1,8 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Portal, YStack } from 'tamagui';
+import { useKeyboardHeight } from '../keyboard';
 import { Toast } from './Toast';
 import { useToastStack } from './toastStack';
-import { useKeyboardHeight } from './useKeyboardHeight';
 
 /** Room for the tab bar, which lies above the system's own. */
 const TAB_BAR_HEIGHT = 64;
@@ -22,7 +22,7 @@ export function ToastHost() {
         role="status"
         pointerEvents="box-none"
         position="absolute"
-        b={insets.bottom + Math.max(keyboardHeight, TAB_BAR_HEIGHT) + 12}
+        b={Math.max(keyboardHeight, insets.bottom + TAB_BAR_HEIGHT) + 12}
         l={0}
         r={0}
         px="3"

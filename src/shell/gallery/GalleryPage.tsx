@@ -1,7 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScrollView, SizableText, XStack, YStack } from 'tamagui';
+import { ScrollView, XStack, YStack } from 'tamagui';
 import { BackButton } from '@/ui/layout/BackButton';
+import { Heading } from '@/ui/text/Heading';
 import { gallerySections } from './sections';
 import { ThemePicker } from './ThemePicker';
 
@@ -18,18 +19,18 @@ export default function GalleryPage() {
     <YStack flex={1} backgroundColor="background" style={{ paddingTop: insets.top }}>
       <XStack alignItems="center" gap="2" padding="2" borderBottomWidth={1} borderColor="borderMuted">
         <BackButton />
-        <SizableText role="heading" size="5" fontWeight="600" flex={1}>
+        <Heading level={1} fontSize="5" flex={1}>
           Gallery
-        </SizableText>
+        </Heading>
         <ThemePicker />
       </XStack>
       <ScrollView flex={1} keyboardShouldPersistTaps="handled">
         <YStack gap="6" padding="4" style={{ paddingBottom: insets.bottom + 48 }}>
           {shown.map(({ title, render: Section }) => (
             <YStack key={title} gap="3">
-              <SizableText role="heading" size="2" fontWeight="700" color="textMuted">
+              <Heading level={2} fontSize="2" color="textMuted">
                 {title}
-              </SizableText>
+              </Heading>
               <Section />
             </YStack>
           ))}

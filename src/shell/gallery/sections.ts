@@ -1,3 +1,5 @@
+import { sections as alert } from '@/ui/alert/alert.gallery';
+import { sections as choices } from '@/ui/choices/choices.gallery';
 import { sections as country } from '@/ui/country/country.gallery';
 import { sections as dates } from '@/ui/dates/dates.gallery';
 import { sections as entity } from '@/ui/entity/entity.gallery';
@@ -13,6 +15,7 @@ import { sections as refresh } from '@/ui/refresh/refresh.gallery';
 import { sections as settings } from '@/ui/settings/settings.gallery';
 import { sections as sheet } from '@/ui/sheet/sheet.gallery';
 import { sections as states } from '@/ui/states/states.gallery';
+import { sections as text } from '@/ui/text/text.gallery';
 import { sections as theme } from '@/ui/theme/theme.gallery';
 import { sections as toast } from '@/ui/toast/toast.gallery';
 import { sections as topBar } from '../topBar.gallery';
@@ -21,6 +24,8 @@ import { sections as topBar } from '../topBar.gallery';
 export const gallerySections: readonly GallerySection[] = [
   layout,
   header,
+  text,
+  choices,
   textFields,
   selects,
   dateField,
@@ -32,6 +37,7 @@ export const gallerySections: readonly GallerySection[] = [
   states,
   refresh,
   toast,
+  alert,
   sheet,
   motion,
   topBar,

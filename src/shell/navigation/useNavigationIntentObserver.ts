@@ -1,6 +1,6 @@
 import { useGlobalSearchParams, usePathname, useRootNavigationState } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { track } from '@/core/analytics/track';
+import { trackCustomEvent } from '@/core/analytics/track';
 import { releaseNavigationIntentTransition, updateNavigationIntentLocation } from '@/core/navigation/navigateIntent';
 
 type NavigationState = NonNullable<ReturnType<typeof useRootNavigationState>>;
@@ -27,12 +27,6 @@ export function useNavigationIntentObserver() {
     if (depth === previousDepth) return;
     lastDepth.current = depth;
     releaseNavigationIntentTransition();
-    if (__DEV__) {
-      void track({
-        type: 'custom_event',
-        event_name: 'navigation_stack_depth_changed',
-        properties: JSON.stringify({ pathname, previousDepth, nextDepth: depth }),
-      });
-    }
+    if (__DEV__) trackCustomEvent('navigation_stack_depth_changed', { pathname, previousDepth, nextDepth: depth });
   }, [pathname, depth]);
 }

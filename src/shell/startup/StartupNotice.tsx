@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Paragraph, SizableText, YStack } from 'tamagui';
+import { Paragraph, YStack } from 'tamagui';
+import { Heading } from '@/ui/text/Heading';
 import { BlockingScreen } from './BlockingScreen';
 
 type StartupNoticeProps = {
@@ -16,9 +17,9 @@ export function StartupNotice({ icon, title, description, children }: StartupNot
     <BlockingScreen>
       {icon}
       <YStack gap="2" alignItems="center" maxWidth={320}>
-        <SizableText role="heading" size="7" fontWeight="700" textAlign="center">
+        <Heading level={1} text="center">
           {title}
-        </SizableText>
+        </Heading>
         <Paragraph size="4" color="textMuted" textAlign="center">
           {description}
         </Paragraph>

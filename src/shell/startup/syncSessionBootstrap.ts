@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session/authStore';
 import type { AuthSession } from '@/core/session/types';
-import { completeSocialSignIn } from '@/features/auth/pendingSocialAttempt';
+import { completeSocialSignIn } from '@/features/auth/providers/pendingSocialAttempt';
 import { useThemeStore } from '@/ui/theme/themeStore';
 
 /** Brings the device in step with the service's word on who is signed in. Every sign-in and sign-out ends here. */

@@ -23,7 +23,8 @@ export function AppVersionBoundary({ children }: { children: ReactNode }) {
 /** A leaf of its own, since it starts anew with each account while the app's screens stay. */
 function VersionCheck({ onChange }: { onChange: (isBlocked: boolean) => void }) {
   const { data, isFetching, refetch } = useMobileAppVersionPolicy();
-  const minimalVersion = data?.minimalVersion?.trim() ?? '';
+  // Checked here and not on arrival, since the answer may also be one that an earlier run has stored.
+  const minimalVersion = typeof data?.minimalVersion === 'string' ? data.minimalVersion.trim() : '';
   const isBlocked = isVersionBelow(APP_VERSION ?? '', minimalVersion);
 
   // Before the next frame, so that the app never shows behind or instead of the update screen.

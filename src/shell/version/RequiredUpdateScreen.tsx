@@ -3,10 +3,11 @@ import { Button, Paragraph, Separator, SizableText, useTheme, YStack } from 'tam
 import { APP_VERSION } from '@/core/config';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import type { PatchNote } from '@/domain/records/releases';
 import { openMobileStore } from '@/features/engagement/storeLinks';
 import { RetryButton } from '@/ui/refresh/RetryButton';
+import { Heading } from '@/ui/text/Heading';
 import { BlockingScreen } from '../startup/BlockingScreen';
-import type { PatchNote } from './useMobileAppVersionPolicy';
 
 type RequiredUpdateScreenProps = {
   minimalVersion: string;
@@ -25,9 +26,9 @@ export function RequiredUpdateScreen({ minimalVersion, patchNote, onRetry, isRet
     <BlockingScreen>
       <YStack gap="5" width="100%" maxWidth={480}>
         <YStack gap="2">
-          <SizableText role="heading" size="9" fontWeight="800">
+          <Heading level={1} fontSize="9" lineHeight="9">
             {t('requiredUpdate.title')}
-          </SizableText>
+          </Heading>
           <Paragraph size="4" color="textMuted">
             {t('requiredUpdate.description')}
           </Paragraph>

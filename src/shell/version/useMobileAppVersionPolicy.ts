@@ -1,9 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
-
-export type PatchNote = { version: string; summary: string; content?: string | null };
-export type MobileAppVersionPolicy = { minimalVersion?: string | null; patchNote?: PatchNote | null };
+import type { MobileAppVersionPolicy } from '@/domain/records/releases';
 
 const ONE_HOUR_MS = 3_600_000;
 

@@ -1,9 +1,10 @@
 import { useDeferredValue, useMemo } from 'react';
-import { FlatList, useWindowDimensions } from 'react-native';
+import { FlatList } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SizableText } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { CountryOptionRow } from './CountryOptionRow';
 import { type CountryOption, filterCountryOptions, useCountryOptions } from './countryOptions';
 
@@ -19,7 +20,7 @@ interface CountryListProps {
 export function CountryList({ selectedCountry, search, onSelect, allowedCountryCodes, allowEmpty }: CountryListProps) {
   const { t } = useAppTranslation();
   const { bottom } = useSafeAreaInsets();
-  const rowHeight = getRowHeight(useWindowDimensions().fontScale);
+  const rowHeight = getRowHeight(useScreenSize().fontScale);
 
   const options = useCountryOptions(allowedCountryCodes);
   const deferredSearch = useDeferredValue(search);

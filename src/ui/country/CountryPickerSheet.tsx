@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { SearchField } from '@/ui/forms/SearchField';
 import { HeaderDragSheet } from '@/ui/sheet/HeaderDragSheet';
 import { SheetTitleRow } from '@/ui/sheet/SheetTitleRow';
 import { CountryList } from './CountryList';
-import { CountrySearchField } from './CountrySearchField';
 
 export interface CountryPickerSheetProps {
   open: boolean;
@@ -51,7 +51,13 @@ export function CountryPickerSheet({
         </YStack>
       }
     >
-      <CountrySearchField value={search} onChange={onSearchChange} />
+      <YStack paddingHorizontal="4" paddingVertical="2">
+        <SearchField
+          value={search}
+          onChangeText={onSearchChange}
+          placeholder={t('settings.account.profile.countrySearchPlaceholder')}
+        />
+      </YStack>
       {isListShown ? (
         <CountryList
           selectedCountry={selectedCountry}

@@ -11,7 +11,7 @@ export interface CountryOption {
 }
 
 // Sorted once, so that countries with equal names keep the order of their codes.
-const COUNTRY_CODES = Object.values(Country).toSorted();
+const COUNTRY_CODES = Object.values(Country).sort();
 
 /** Gives the countries in the alphabetical order of the language, as its readers know it. */
 export function createCountryOptions(getName: (code: string) => string, language: string): CountryOption[] {
@@ -19,7 +19,7 @@ export function createCountryOptions(getName: (code: string) => string, language
   return COUNTRY_CODES.map((code) => {
     const name = getName(code);
     return { code, name, searchKey: `${name} ${code}`.toLocaleLowerCase(language) };
-  }).toSorted((a, b) => compare(a.name, b.name));
+  }).sort((a, b) => compare(a.name, b.name));
 }
 
 /** Keeps the countries whose name or code contains the search text. */

@@ -1,4 +1,4 @@
-import { H1 } from 'tamagui';
+import { Heading } from '@/ui/text/Heading';
 import { DETAIL_HERO_TITLE_CONFIG } from './heroTitle';
 import { useShrinkToFit } from './useShrinkToFit';
 
@@ -6,8 +6,15 @@ import { useShrinkToFit } from './useShrinkToFit';
 export function EntityHeroTitle({ children }: { children: string }) {
   const ref = useShrinkToFit(DETAIL_HERO_TITLE_CONFIG.minimumFontScale);
   return (
-    <H1 ref={ref} {...DETAIL_HERO_TITLE_CONFIG} color="white" fontWeight="900" textShadowColor="rgba(0,0,0,0.45)">
+    <Heading
+      level={1}
+      ref={ref}
+      {...DETAIL_HERO_TITLE_CONFIG}
+      color="white"
+      fontWeight="900"
+      textShadowColor="rgba(0,0,0,0.45)"
+    >
       {children}
-    </H1>
+    </Heading>
   );
 }

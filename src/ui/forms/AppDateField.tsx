@@ -1,6 +1,6 @@
 import Calendar from 'lucide-react-native/icons/calendar';
 import X from 'lucide-react-native/icons/x';
-import { useId, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { SizableText, styled, useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -9,6 +9,7 @@ import { formatDate } from '@/ui/dates/formatDate';
 import { BareButton } from './BareButton';
 import { DatePicker } from './DatePicker';
 import { formControlStyle } from './formControlStyle';
+import { getSpokenValueProps } from './spokenValue';
 
 const FieldFrame = styled(BareButton, {
   ...formControlStyle,
@@ -37,7 +38,6 @@ export interface AppDateFieldProps {
 export function AppDateField({ value, onValueChange, accessibilityLabel, required = false }: AppDateFieldProps) {
   const { t } = useAppTranslation();
   const theme = useTheme();
-  const textId = useId();
   const [pickerDate, setPickerDate] = useState<Date | null>(null);
 
   const date = parseCalendarDate(value);
@@ -53,12 +53,10 @@ export function AppDateField({ value, onValueChange, accessibilityLabel, require
       <FieldFrame
         aria-label={accessibilityLabel}
         aria-expanded={pickerDate !== null}
-        // The label alone would hide the date: the phone reads it as the value, the browser as the description.
-        aria-valuetext={text}
-        aria-describedby={textId}
+        {...getSpokenValueProps(text)}
         onPress={openPicker}
       >
-        <SizableText id={textId} size="5" color={date ? 'color' : 'textPlaceholder'} numberOfLines={1}>
+        <SizableText size="5" color={date ? 'color' : 'textPlaceholder'} numberOfLines={1}>
           {text}
         </SizableText>
         <Calendar size={18} color={theme.textMuted.val} />

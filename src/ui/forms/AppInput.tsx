@@ -10,8 +10,10 @@ const StyledInput = styled(Input, {
   placeholderTextColor: 'textPlaceholder',
 });
 
-/** The app's single-line text field. Whatever the caller sets wins over the shared look. */
-export function AppInput({ type, ...props }: ComponentProps<typeof StyledInput>) {
+type AppInputProps = Omit<ComponentProps<typeof StyledInput>, 'multiline' | 'numberOfLines' | 'rows'>;
+
+/** The app's single-line text field; for more lines there is `AppTextArea`. Whatever the caller sets wins over the shared look. */
+export function AppInput({ type, ...props }: AppInputProps) {
   return (
     <StyledInput
       opacity={props.disabled ? 0.5 : 1}

@@ -1,14 +1,16 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useId, useState } from 'react';
 import { Button, ScrollView, SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { BareButton } from './BareButton';
 import { formControlStyle } from './formControlStyle';
 import { ChoiceChip } from './multi-select/ChoiceChip';
 import { removeChoice, toggleChoice } from './multi-select/choices';
 import { DropdownOptions, type DropdownOptionsProps } from './multi-select/DropdownOptions';
-import { OptionsSearchRow } from './multi-select/OptionsSearchRow';
 import type { SelectOption } from './multi-select/selectOption';
+import { SearchField } from './SearchField';
+import { getSpokenValueProps } from './spokenValue';
 
 /** Chips keep the same distance from the frame on all sides. */
 const CHIP_INSET = 7;
@@ -54,6 +56,7 @@ export function MultiSelectField({
   proposeAction,
   ...dropdown
 }: MultiSelectFieldProps) {
+  const { t } = useAppTranslation();
   const [isOpen, setIsOpen] = useState(false);
   const dropdownId = useId();
   const iconColor = useTheme().textMuted.val;
@@ -81,7 +84,7 @@ export function MultiSelectField({
         <FieldSurface
           role="combobox"
           aria-label={label}
-          aria-valuetext={values.map(({ name }) => name).join(', ') || placeholder}
+          {...getSpokenValueProps(values.map(({ name }) => name).join(', ') || placeholder)}
           aria-expanded={isOpen}
           aria-controls={dropdownId}
           aria-disabled={disabled}
@@ -133,7 +136,16 @@ export function MultiSelectField({
           borderRadius="4"
           backgroundColor="surfaceSubtle"
         >
-          <OptionsSearchRow value={searchValue} onChange={onSearchChange} />
+          <View borderBottomWidth={1} borderColor="borderMuted">
+            <SearchField
+              value={searchValue}
+              onChangeText={onSearchChange}
+              placeholder={t('multiSelect.searchPlaceholder')}
+              borderWidth={0}
+              outlineWidth={0}
+              backgroundColor="transparent"
+            />
+          </View>
           <ScrollView maxHeight={200} nestedScrollEnabled keyboardShouldPersistTaps="handled">
             <DropdownOptions
               {...dropdown}

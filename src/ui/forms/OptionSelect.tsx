@@ -5,6 +5,7 @@ import { Keyboard } from 'react-native';
 import { Select, SizableText, useTheme, XStack } from 'tamagui';
 import { formControlStyle } from './formControlStyle';
 import { SelectAdaptSheet } from './SelectAdaptSheet';
+import { getSpokenValueProps } from './spokenValue';
 
 export interface Option<Value extends string> {
   value: Value;
@@ -59,7 +60,7 @@ export function OptionSelect<Value extends string>({
         {...(frameless && framelessStyle)}
         flex={1}
         aria-label={ariaLabel}
-        aria-valuetext={chosen?.label ?? placeholder}
+        {...getSpokenValueProps(chosen?.label ?? placeholder)}
         aria-disabled={disabled}
         disabled={disabled}
         opacity={disabled ? 0.5 : 1}
@@ -85,7 +86,7 @@ export function OptionSelect<Value extends string>({
           <ChevronDown size={18} color={theme.textMuted.val} />
         </Select.Icon>
       </Select.Trigger>
-      <SelectAdaptSheet snapPoints={[sheetHeight]} showHandle={showHandle} />
+      <SelectAdaptSheet label={ariaLabel} snapPoints={[sheetHeight]} showHandle={showHandle} />
       <Select.Content>
         <Select.Viewport>
           <Select.Group>

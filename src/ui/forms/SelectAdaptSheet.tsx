@@ -1,11 +1,12 @@
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Adapt, type ColorTokens, Sheet, useAdaptContext } from 'tamagui';
-import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { Adapt, type ColorTokens, Sheet, useAdaptContext, View } from 'tamagui';
 import { GrabBar } from '@/ui/sheet/GrabBar';
-import { SheetSurface } from '@/ui/sheet/SheetSurface';
+import { SheetOverlay } from '@/ui/sheet/SheetOverlay';
+import { SheetPanel } from '@/ui/sheet/SheetPanel';
 import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 
 export interface SelectAdaptSheetProps {
+  /** Names the sheet for screen readers. */
+  label: string;
   /** Heights in percent of the screen. */
   snapPoints: number[];
   /** Index of the height at which the sheet opens. */
@@ -18,26 +19,32 @@ export interface SelectAdaptSheetProps {
  * Makes a select show its choices in a sheet. Place it inside the `Select`, beside its trigger and content.
  */
 export function SelectAdaptSheet({
+  label,
   snapPoints,
   position = 0,
   showHandle = false,
-  backgroundColor = 'background',
+  backgroundColor,
 }: SelectAdaptSheetProps) {
-  const { bottom } = useSafeAreaInsets();
   const { open = false, onOpenChange } = useAdaptContext();
   useCloseOnBack(open, () => onOpenChange?.(false));
 
   return (
     <Adapt when>
-      <Sheet modal snapPoints={snapPoints} position={position} disableDrag transition="quickLessBouncy">
-        <Sheet.Overlay transition="quick" opacity="0.45 enter:0 exit:0" />
-        <Sheet.Container paddingTop="2" paddingBottom={getBottomSafeAreaPadding({ bottomInset: bottom })}>
-          <SheetSurface backgroundColor={backgroundColor} />
-          {showHandle ? <GrabBar /> : null}
+      <Sheet
+        modal
+        snapPoints={snapPoints}
+        position={position}
+        disableDrag
+        transition="quickLessBouncy"
+        aria-label={label}
+      >
+        <SheetOverlay />
+        <SheetPanel hidden={!open} label={label} heightPercent={snapPoints[position]} backgroundColor={backgroundColor}>
+          {showHandle ? <GrabBar /> : <View paddingTop="2" />}
           <Sheet.ScrollView bounces={false} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
             <Adapt.Contents />
           </Sheet.ScrollView>
-        </Sheet.Container>
+        </SheetPanel>
       </Sheet>
     </Adapt>
   );

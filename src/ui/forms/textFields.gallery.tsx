@@ -1,8 +1,15 @@
+import { useState } from 'react';
 import { YStack } from 'tamagui';
 import type { GallerySection } from '@/ui/gallery';
 import { AppInput } from './AppInput';
 import { AppTextArea } from './AppTextArea';
 import { PasswordInput } from './PasswordInput';
+import { SearchField } from './SearchField';
+
+function SearchSample() {
+  const [search, setSearch] = useState('');
+  return <SearchField value={search} onChangeText={setSearch} placeholder="Search your cards" />;
+}
 
 export const sections: GallerySection[] = [
   {
@@ -20,4 +27,5 @@ export const sections: GallerySection[] = [
       </YStack>
     ),
   },
+  { title: 'Search field', render: SearchSample },
 ];

@@ -36,6 +36,8 @@ export const sections: GallerySection[] = [
           fallbackColor="successBg"
         />
         <UserAvatar user={{}} />
+        <UserAvatar user={{ username: 'jun' }} size={96} />
+        <UserAvatar user={{ username: 'sora' }} size={32} onPress={() => {}} />
       </XStack>
     ),
   },

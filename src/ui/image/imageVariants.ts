@@ -1,7 +1,6 @@
-type ImageVariantName = 'thumbnail' | 'medium' | 'large' | 'original' | 'download' | 'watermarked';
+import type { ImageVariantName, ImageVariants } from '@/domain/records/pictures';
 
-/** The addresses of one picture by size or purpose; the service may leave any of them out. */
-export type ImageVariants = Partial<Record<ImageVariantName, string | null>>;
+export type { ImageVariants };
 
 const small = ['thumbnail', 'medium', 'large', 'original'] as const;
 const large = ['watermarked', 'large', 'medium', 'original', 'thumbnail'] as const;

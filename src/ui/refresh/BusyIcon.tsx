@@ -1,4 +1,5 @@
-import { Spinner, View } from 'tamagui';
+import { View } from 'tamagui';
+import { AppSpinner } from '@/ui/states/AppSpinner';
 
 interface BusyIconProps {
   size?: number;
@@ -9,7 +10,7 @@ interface BusyIconProps {
 export function BusyIcon({ size, color }: BusyIconProps) {
   return (
     <View width={size} height={size} items="center" justify="center">
-      <Spinner size="small" color={color} />
+      <AppSpinner color={color} aria-hidden />
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { cloneElement, type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import type { RefreshControlProps } from 'react-native';
-import { Spinner } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { AppSpinner } from '@/ui/states/AppSpinner';
 import { useMouseAtTop } from './useMouseAtTop';
 import { usePull } from './usePull';
 
@@ -65,7 +65,7 @@ function RefreshMark({
           transform: `translateY(${pull}px) rotate(${pull * 4}deg)`,
         }}
       >
-        {refreshing ? <Spinner size="small" color="color" /> : <RefreshCw size={16} color={String(tintColor)} />}
+        {refreshing ? <AppSpinner color="color" aria-hidden /> : <RefreshCw size={16} color={String(tintColor)} />}
       </button>
     </div>
   );

@@ -1,13 +1,13 @@
 import type { LucideIcon } from 'lucide-react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactElement } from 'react';
-import { type ColorTokens, SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
+import { SizableText, styled, useTheme, View, YStack } from 'tamagui';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Badge, type BadgeTone } from '@/ui/text/Badge';
 
 export interface SettingsRowBadge {
   text: string;
-  backgroundColor?: ColorTokens;
-  color?: ColorTokens;
+  tone?: BadgeTone;
 }
 
 export interface SettingsRowProps {
@@ -61,18 +61,8 @@ export function SettingsRow({
           </SizableText>
         ) : null}
       </YStack>
-      {badge ? <Badge {...badge} /> : null}
+      {badge ? <Badge label={badge.text} tone={badge.tone} /> : null}
       <ChevronRight size={18} color={theme.textSubtle.val} />
     </RowFrame>
-  );
-}
-
-function Badge({ text, backgroundColor = 'surfaceMuted', color = 'textMuted' }: SettingsRowBadge) {
-  return (
-    <XStack borderRadius={1000} paddingHorizontal="2" backgroundColor={backgroundColor}>
-      <SizableText size="1" fontWeight="600" color={color}>
-        {text}
-      </SizableText>
-    </XStack>
   );
 }

@@ -23,7 +23,7 @@ export const sections: GallerySection[] = [
           icon={Download}
           title="Password"
           subtitle="Coming soon"
-          badge={{ text: 'Soon', backgroundColor: 'warningBg', color: 'warningText' }}
+          badge={{ text: 'Soon', tone: 'warning' }}
           onPress={doNothing}
           disabled
         />

@@ -1,81 +1,45 @@
-import { type ReactNode, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import { Sheet, type SheetProps, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { GrabBar } from './GrabBar';
+import { ModalSheet, type SheetControlProps } from './ModalSheet';
 import { SheetDragOverlay } from './SheetDragOverlay';
-import { SheetSurface } from './SheetSurface';
-import { useCloseOnBack } from './useCloseOnBack';
+import { SheetPanel } from './SheetPanel';
 import { useSheetHeaderDrag } from './useSheetHeaderDrag';
 
-const SNAP_POINTS = [85];
-const IMMEDIATE = { type: 'timing', duration: 0 } as const;
+const HEIGHT_PERCENT = 85;
 
-export interface HeaderDragSheetProps {
-  open: boolean;
-  onOpenChange: (open: boolean) => void;
-  /** Names the sheet for screen readers. */
-  label: string;
+export interface HeaderDragSheetProps extends SheetControlProps {
   /** Drags the sheet together with the grab bar above it. */
   header: ReactNode;
-  /** Keeps its own touches, so a list scrolls freely. */
+  /** Keeps its own touches, so a list scrolls freely, and its own room for the system's bar. */
   children: ReactNode;
-  /** Told each time the sheet has come to rest, open or closed: the moment to build or drop a long list. */
-  onSettled?: (open: boolean) => void;
-  zIndex?: number;
 }
 
 /**
  * A tall sheet for a search field and a long list. It goes away by a drag of its header, a press on
  * the backdrop or the owner's own button; a drag inside the content never moves it.
  */
-export function HeaderDragSheet({
-  open,
-  onOpenChange,
-  label,
-  header,
-  children,
-  onSettled,
-  zIndex,
-}: HeaderDragSheetProps) {
-  const drag = useSheetHeaderDrag({ open, onOpenChange });
-  useCloseOnBack(open, () => onOpenChange(false));
+export function HeaderDragSheet({ header, children, onSettled, ...sheet }: HeaderDragSheetProps) {
+  const drag = useSheetHeaderDrag(sheet);
 
-  // A closed sheet costs its screen nothing, and every opening begins with fresh content.
-  const [isPresent, setIsPresent] = useState(open);
-  if (open && !isPresent) setIsPresent(true);
-
-  const handleTransition: SheetProps['onTransition'] = ({ phase, cause, finished }) => {
-    if (phase !== 'end' || !finished) return;
-    const isOpen = cause !== 'close';
-    drag.onAnimationComplete({ open: isOpen });
-    onSettled?.(isOpen);
-    setIsPresent(isOpen);
+  const handleSettled = (open: boolean) => {
+    drag.onAnimationComplete({ open });
+    onSettled?.(open);
   };
-  if (!isPresent) return null;
 
   return (
-    <Sheet
-      modal
-      open={open}
-      onOpenChange={onOpenChange}
-      snapPoints={SNAP_POINTS}
-      position={0}
-      dismissOnSnapToBottom
+    <ModalSheet
+      {...sheet}
       disableDrag
-      moveOnKeyboardChange
-      transition="quickLessBouncy"
       // The drag has already carried the frame out of sight.
-      transitionConfig={!open && drag.dismissedByDrag ? IMMEDIATE : undefined}
-      onTransition={handleTransition}
-      zIndex={zIndex}
-      aria-label={label}
+      immediate={drag.dismissedByDrag}
+      onSettled={handleSettled}
     >
       <SheetDragOverlay style={drag.overlayStyle} />
-      <Animated.View style={[styles.frame, drag.frameStyle]} onLayout={drag.onFrameLayout}>
-        <Sheet.Container>
-          <SheetSurface />
+      <Animated.View style={drag.frameStyle} onLayout={drag.onFrameLayout}>
+        <SheetPanel label={sheet.label} heightPercent={HEIGHT_PERCENT} reachesBottom>
           <GestureDetector gesture={drag.gesture}>
             <YStack collapsable={false}>
               <GrabBar />
@@ -83,10 +47,8 @@ export function HeaderDragSheet({
             </YStack>
           </GestureDetector>
           {children}
-        </Sheet.Container>
+        </SheetPanel>
       </Animated.View>
-    </Sheet>
+    </ModalSheet>
   );
 }
-
-const styles = StyleSheet.create({ frame: { flex: 1 } });

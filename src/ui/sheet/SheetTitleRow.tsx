@@ -1,7 +1,8 @@
 import X from 'lucide-react-native/icons/x';
-import { SizableText, styled, useTheme, View, XStack } from 'tamagui';
+import { styled, useTheme, View, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Heading } from '@/ui/text/Heading';
 
 const CloseFrame = styled(BareButton, {
   width: 44,
@@ -20,9 +21,9 @@ export function SheetTitleRow({ title, onClose }: SheetTitleRowProps) {
   const color = useTheme().color.val;
   return (
     <XStack alignItems="center" gap="3">
-      <SizableText role="heading" flex={1} size="7" fontWeight="800" numberOfLines={1}>
+      <Heading level={2} flex={1} fontSize="7" lineHeight="7" numberOfLines={1}>
         {title}
-      </SizableText>
+      </Heading>
       <CloseFrame aria-label={t('discovery.close')} onPress={onClose}>
         <View
           width={36}

@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
-import { type LayoutChangeEvent, useWindowDimensions } from 'react-native';
+import { type LayoutChangeEvent } from 'react-native';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { cancelAnimation, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { SHEET_SPRING } from '@/ui/motion/constants';
 import { getBackdropOpacity, getFrameOffset, isDismissedOnRelease } from './headerDrag';
 
@@ -16,7 +17,7 @@ interface SheetHeaderDragOptions {
  * `HeaderDragSheet` puts the parts together.
  */
 export function useSheetHeaderDrag({ open, onOpenChange }: SheetHeaderDragOptions) {
-  const { height: windowHeight } = useWindowDimensions();
+  const { height: windowHeight } = useScreenSize();
   const offset = useSharedValue(0);
   const dragStart = useSharedValue(0);
   const sheetHeight = useSharedValue(windowHeight);

@@ -1,5 +1,6 @@
-import { SizableText, Spinner, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { AppSpinner } from './AppSpinner';
 import { SkeletonBlocks } from './SkeletonBlocks';
 
 interface LoadingStateProps {
@@ -17,7 +18,7 @@ export function LoadingState({ message, showSkeleton = false }: LoadingStateProp
 
   return (
     <YStack grow={1} items="center" justify="center" gap="3" p="4" role="status" aria-busy>
-      <Spinner size="large" color="color" />
+      <AppSpinner size="large" color="color" aria-hidden={!!text} />
       {text ? (
         <SizableText color="textMuted" text="center">
           {text}

@@ -1,4 +1,4 @@
-/** Width queries for the few places that use the room of a tablet or a browser window. */
+/** Widths of the window, which in a browser can be wider than the app's column: screens go by `useScreenSize`. */
 export const media = {
   'max-lg': { maxWidth: 1023 },
   'max-md': { maxWidth: 767 },

@@ -24,7 +24,7 @@ function SchemeSample({ scheme }: { scheme: (typeof colorSchemes)[number] }) {
             <YStack key={surface} flex={1} height={28} rounded="2" bg={surface} />
           ))}
         </XStack>
-        <XStack gap="1-5">
+        <XStack gap="1-5" flexWrap="wrap">
           <Button size="sm" grow={1} px="1-5">
             Plain
           </Button>
@@ -36,6 +36,9 @@ function SchemeSample({ scheme }: { scheme: (typeof colorSchemes)[number] }) {
           </Button>
           <Button size="sm" grow={1} px="1-5" variant="outlined">
             Outlined
+          </Button>
+          <Button size="sm" grow={1} px="1-5" variant="quiet">
+            Quiet
           </Button>
         </XStack>
       </YStack>

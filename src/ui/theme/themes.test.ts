@@ -13,7 +13,7 @@ function getLuminance(color: string): number {
 }
 
 function getContrast(a: string, b: string): number {
-  const [dark = 0, light = 0] = [getLuminance(a), getLuminance(b)].toSorted((x, y) => x - y);
+  const [dark = 0, light = 0] = [getLuminance(a), getLuminance(b)].sort((x, y) => x - y);
   return (light + 0.05) / (dark + 0.05);
 }
 

@@ -116,7 +116,8 @@ function createQuietControl(mode: ThemeMode, scheme: ScaleName) {
     background: scale[4],
     hover: scale[5],
     press: scale[6],
-    color: scheme === 'gray' ? ink[mode] : scale[12],
+    // Outlined and quiet buttons take this too, and in a scheme's brown or red they would read as warnings.
+    color: ink[mode],
     border: scale[6],
     outline: semanticTokens[mode].primary,
   });

@@ -1,4 +1,6 @@
+import { router } from 'expo-router';
 import { Button, YStack } from 'tamagui';
+import { routes } from '@/core/navigation/routes';
 import { showAlert } from '@/platform/alert';
 import type { GallerySection } from '@/ui/gallery';
 import { useToast } from './useToast';
@@ -64,6 +66,14 @@ export const sections: GallerySection[] = [
           }
         >
           Three answers
+        </Button>
+        <Button
+          onPress={() => {
+            showAlert({ title: 'Proposal sent' });
+            router.push(routes.home());
+          }}
+        >
+          Note on the way out
         </Button>
       </YStack>
     ),

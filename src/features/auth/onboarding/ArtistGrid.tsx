@@ -1,9 +1,10 @@
 import { LegendList } from '@legendapp/list/react-native';
-import { useWindowDimensions } from 'react-native';
-import { SizableText, Spinner, View, YStack } from 'tamagui';
+import { SizableText, View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import type { Artist } from '@/features/catalogue/queries';
+import type { Artist } from '@/domain/records/catalogue';
 import { getAdaptiveGridColumns } from '@/features/photocards/gridColumns';
+import { useScreenSize } from '@/ui/layout/useScreenSize';
+import { AppSpinner } from '@/ui/states/AppSpinner';
 import { ArtistTile } from './ArtistTile';
 
 const MARGIN = 16;
@@ -20,7 +21,7 @@ interface ArtistGridProps {
 
 export function ArtistGrid({ artists, chosenIds, onToggle, onEndReached, isLoadingMore }: ArtistGridProps) {
   const { t } = useAppTranslation();
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const columns = getAdaptiveGridColumns(width, columnBounds);
   const tileWidth = (width - 2 * MARGIN - (columns - 1) * GAP) / columns;
 
@@ -28,11 +29,12 @@ export function ArtistGrid({ artists, chosenIds, onToggle, onEndReached, isLoadi
     // Every column brings half a gap on either side.
     <View flex={1} px={MARGIN - GAP / 2}>
       <LegendList
+        recycleItems={false}
         // Columns can't change while the list stands.
         key={columns}
         style={{ flex: 1 }}
         data={artists}
-        extraData={chosenIds}
+        extraData={`${tileWidth} ${chosenIds.join()}`}
         keyExtractor={({ id }) => id}
         numColumns={columns}
         columnWrapperStyle={{ columnGap: GAP, rowGap: 14 }}
@@ -50,7 +52,7 @@ export function ArtistGrid({ artists, chosenIds, onToggle, onEndReached, isLoadi
             <SizableText color="textMuted">{t('artistSelection.noArtistsFound')}</SizableText>
           </YStack>
         }
-        ListFooterComponent={isLoadingMore ? <Spinner py="4" color="textMuted" /> : null}
+        ListFooterComponent={isLoadingMore ? <AppSpinner py="4" /> : null}
       />
     </View>
   );

@@ -1,8 +1,7 @@
 import { useRouter } from 'expo-router';
-import Search from 'lucide-react-native/icons/search';
 import { useCallback, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Paragraph, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
+import { Button, Paragraph, XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
@@ -10,9 +9,12 @@ import { useArtists } from '@/features/catalogue/queries';
 import { discoveryStore } from '@/features/engagement/discoveryStore';
 import { useProfileStans, useUpdateProfileStans } from '@/features/social/stans';
 import { playNotificationHaptic, playSelectionHaptic } from '@/platform/haptics';
-import { AppInput } from '@/ui/forms/AppInput';
+import { SearchField } from '@/ui/forms/SearchField';
+import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
+import { NetworkPausedState } from '@/ui/states/NetworkPausedState';
+import { Heading } from '@/ui/text/Heading';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { useToast } from '@/ui/toast/useToast';
 import { ArtistGrid } from './ArtistGrid';
@@ -28,7 +30,6 @@ const toggle = (chosen: readonly string[], artistId: string) =>
 export function ArtistSelectionPage() {
   const { t } = useAppTranslation();
   const router = useRouter();
-  const theme = useTheme();
   const insets = useSafeAreaInsets();
   const { alert } = useToast();
   const userId = useAuthStore((state) => state.user?.id);
@@ -54,6 +55,11 @@ export function ArtistSelectionPage() {
     if (artists.hasNextPage && !artists.isFetchingNextPage) await artists.fetchNextPage({ throwOnError: true });
   }, 'artist-selection.fetchNextPage');
 
+  const { isRefreshing, triggerRefresh } = useRefreshControl(() => Promise.all([artists.refetch(), stans.refetch()]));
+  // The artists of the last search stand in for those of the next, but not while it can't even start.
+  const isWaitingForNetwork =
+    (artists.isPaused && (artists.isPending || artists.isPlaceholderData)) || (stans.isPaused && stans.isPending);
+
   const leave = () => router.dismissTo(getArtistSelectionCompletionDestination());
 
   const handleNext = async () => {
@@ -72,6 +78,13 @@ export function ArtistSelectionPage() {
   const renderBody = () => {
     if (artists.isLoadingError) return <ErrorState message={t('errors.default')} onRetry={artists.refetch} />;
     if (stans.isLoadingError) return <ErrorState message={t('errors.default')} onRetry={stans.refetch} />;
+    if (isWaitingForNetwork) {
+      return (
+        <YStack flex={1} justify="center">
+          <NetworkPausedState onRetry={() => void triggerRefresh()} refreshing={isRefreshing} />
+        </YStack>
+      );
+    }
     if (!artists.data || !savedIds) return <LoadingState message={null} />;
     return (
       <ArtistGrid
@@ -88,24 +101,10 @@ export function ArtistSelectionPage() {
     <YStack flex={1} bg="background" pt={insets.top}>
       <YStack px={16} pt="4" pb="3" gap="3">
         <YStack gap="1">
-          <SizableText role="heading" aria-level={1} fontSize="8" lineHeight="30px" fontWeight="700">
-            {t('artistSelection.title')}
-          </SizableText>
+          <Heading level={1}>{t('artistSelection.title')}</Heading>
           <Paragraph color="textMuted">{t('artistSelection.subtitle', { count: MIN_ARTISTS })}</Paragraph>
         </YStack>
-        <YStack position="relative" justify="center">
-          <AppInput
-            pl={44}
-            value={search}
-            onChangeText={setSearch}
-            aria-label={t('artistSelection.searchPlaceholder')}
-            placeholder={t('artistSelection.searchPlaceholder')}
-            autoCorrect={false}
-          />
-          <View position="absolute" l={14} pointerEvents="none">
-            <Search size={18} color={theme.textMuted.val} />
-          </View>
-        </YStack>
+        <SearchField value={search} onChangeText={setSearch} placeholder={t('artistSelection.searchPlaceholder')} />
       </YStack>
       {renderBody()}
       <XStack gap="2-5" px={16} pt="3" pb={insets.bottom + 12} borderTopWidth={1} borderColor="borderMuted">

@@ -2,7 +2,7 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { memo } from 'react';
 import { SizableText, useTheme, View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import type { Artist } from '@/features/catalogue/queries';
+import type { Artist } from '@/domain/records/catalogue';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from '@/ui/image/AppImage';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';

@@ -1,10 +1,11 @@
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import type { ReactNode } from 'react';
-import { Spinner, useTheme, XStack, YStack } from 'tamagui';
+import { useTheme, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppInput } from '@/ui/forms/AppInput';
-import { FieldNote } from '../FieldNote';
+import { AppSpinner } from '@/ui/states/AppSpinner';
+import { FieldNote } from '../form/FieldNote';
 
 /** What is known of the name in the field; null when there is nothing to say. */
 export type UsernameStatus = 'invalid' | 'checking' | 'available' | 'taken' | null;
@@ -26,7 +27,7 @@ function useStatusSign(status: UsernameStatus): { sign: ReactNode; color: 'succe
     case 'taken':
       return { sign: <CircleX size={18} color={theme.danger.val} />, color: 'danger' };
     case 'checking':
-      return { sign: <Spinner size="small" color="textMuted" />, color: 'textMuted' };
+      return { sign: <AppSpinner aria-hidden />, color: 'textMuted' };
     case null:
       return { sign: null, color: 'textMuted' };
   }

@@ -1,16 +1,17 @@
 import { useMutation } from '@tanstack/react-query';
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { useEffect, useState } from 'react';
-import { Button, Paragraph, Spinner, useTheme, XStack, YStack } from 'tamagui';
+import { Button, Paragraph, useTheme, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
 import type { SessionUser } from '@/core/session/types';
 import { useDiscoveryStore } from '@/features/engagement/discoveryStore';
-import { AuthLayout } from '../AuthLayout';
-import { FormMessage } from '../FormMessage';
+import { AppSpinner } from '@/ui/states/AppSpinner';
+import { AuthLayout } from '../form/AuthLayout';
+import { FormMessage } from '../form/FormMessage';
+import { SubmitButton } from '../form/SubmitButton';
 import { isRouteFlagSet } from '../routeFlag';
-import { SubmitButton } from '../SubmitButton';
 import { getPostUsernameDestination, getSessionBootstrapDestination } from './destinations';
 import { saveUsername } from './saveUsername';
 import { UsernameField, type UsernameStatus } from './UsernameField';
@@ -20,17 +21,19 @@ import { useUsernameAvailability } from './useUsernameAvailability';
 /** The first page of a new account. Whoever comes here otherwise is sent home. */
 export function UsernameSetupPage() {
   const router = useRouter();
+  const navigation = useNavigation<{ setParams(params: { newAccount: undefined }): void }>();
   const { newAccount } = useLocalSearchParams();
   const [isNewAccount] = useState(() => isRouteFlagSet(newAccount));
   const user = useAuthStore((state) => state.user);
 
   useEffect(() => {
     if (!isNewAccount) router.dismissTo(getSessionBootstrapDestination());
-    // Fulfilled, so the address forgets it: reloading the page later leads home.
-    else if (newAccount !== undefined) router.setParams({ newAccount: undefined });
-  }, [isNewAccount, newAccount, router]);
+    // Fulfilled, so the address forgets it: reloading the page later leads home. Not by the router, which takes no
+    // parameters yet when this is the app's first page, as after Google or Apple.
+    else if (newAccount !== undefined) navigation.setParams({ newAccount: undefined });
+  }, [isNewAccount, newAccount, router, navigation]);
 
-  return isNewAccount && user ? <UsernameSetup user={user} /> : <Spinner size="large" flex={1} />;
+  return isNewAccount && user ? <UsernameSetup user={user} /> : <AppSpinner size="large" flex={1} />;
 }
 
 function GeneratedHint() {

@@ -1,11 +1,13 @@
 import { useRouter } from 'expo-router';
 import { type ComponentRef, useRef, useState } from 'react';
-import { ScrollView, useWindowDimensions } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Paragraph, SizableText, View, XStack, YStack } from 'tamagui';
+import { Button, Paragraph, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { SampleCard } from '@/features/engagement/tour/SampleCard';
+import { useScreenSize } from '@/ui/layout/useScreenSize';
+import { Heading } from '@/ui/text/Heading';
 
 const slides = [
   { titleKey: 'welcomeScreen.slides.1.title', descriptionKey: 'welcomeScreen.slides.1.description' },
@@ -18,7 +20,7 @@ export function WelcomePage() {
   const { t } = useAppTranslation();
   const router = useRouter();
   const insets = useSafeAreaInsets();
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const [current, setCurrent] = useState(0);
   const isLast = current === slides.length - 1;
@@ -43,9 +45,9 @@ export function WelcomePage() {
             <View pb="5">
               <SampleCard index={index} width={150} />
             </View>
-            <SizableText role="heading" aria-level={1} fontSize="8" lineHeight="30px" fontWeight="700" text="center">
+            <Heading level={1} text="center">
               {t(titleKey)}
-            </SizableText>
+            </Heading>
             <Paragraph opacity={0.7} text="center">
               {t(descriptionKey)}
             </Paragraph>

@@ -1,6 +1,6 @@
-import { useWindowDimensions } from 'react-native';
 import Animated, { FadeIn, type SharedValue } from 'react-native-reanimated';
 import { View } from 'tamagui';
+import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { BinderScene } from './BinderScene';
 import { CatalogueScene } from './CatalogueScene';
 import { CollectionScene } from './CollectionScene';
@@ -22,7 +22,7 @@ interface DiscoveryArtworkProps {
 /** The picture of a scene. It only decorates: neither fingers nor screen readers find it. */
 export function DiscoveryArtwork({ scene, progress }: DiscoveryArtworkProps) {
   const Drawing = drawings[scene] ?? CatalogueScene;
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useScreenSize();
   const side = Math.min(width - 2 * MARGIN, (height - TEXT_AND_CONTROLS) / HEIGHT, MAX_SIDE);
   const disc = side * 0.86;
   return (

@@ -2,12 +2,12 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo, AppState } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { TamaguiProvider } from 'tamagui';
+import { trackCustomEvent } from '@/core/analytics/track';
 import { config } from '@/ui/theme/config';
 import { discoveryStore } from '../discoveryStore';
-import { trackDiscovery } from '../trackDiscovery';
 import { DiscoveryStories } from './DiscoveryStories';
 
-jest.mock('../trackDiscovery');
+jest.mock('@/core/analytics/track');
 jest.useFakeTimers();
 
 const metrics = {
@@ -55,7 +55,7 @@ test('with a screen reader every scene waits, and the tour ends once', async () 
   await fireEvent.press(skip);
   await fireEvent.press(skip);
   expect(onFinish).toHaveBeenCalledTimes(1);
-  expect(trackDiscovery).toHaveBeenLastCalledWith('discovery_finished', {
+  expect(trackCustomEvent).toHaveBeenLastCalledWith('discovery_finished', {
     source: 'settings',
     outcome: 'skipped',
     scene: 1,

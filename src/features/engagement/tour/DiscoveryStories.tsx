@@ -6,10 +6,11 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, Paragraph, SizableText, useTheme, XStack, YStack } from 'tamagui';
+import { trackCustomEvent } from '@/core/analytics/track';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
+import { Heading } from '@/ui/text/Heading';
 import { discoveryStore } from '../discoveryStore';
-import { trackDiscovery } from '../trackDiscovery';
 import { DiscoveryArtwork } from './DiscoveryArtwork';
 import { SceneBars } from './SceneBars';
 import { LAST_SCENE, scenes } from './scenes';
@@ -53,14 +54,14 @@ export function DiscoveryStories({ source, onFinish }: DiscoveryStoriesProps) {
 
   useEffect(() => {
     discoveryStore.getState().markDisplayed();
-    trackDiscovery('discovery_started', { source });
+    trackCustomEvent('discovery_started', { source });
   }, [source]);
-  useEffect(() => trackDiscovery('discovery_scene', { source, scene: scene + 1 }), [source, scene]);
+  useEffect(() => trackCustomEvent('discovery_scene', { source, scene: scene + 1 }), [source, scene]);
 
   const finish = (outcome: 'completed' | 'skipped') => {
     if (isFinished.current) return;
     isFinished.current = true;
-    trackDiscovery('discovery_finished', { source, outcome, scene: scene + 1 });
+    trackCustomEvent('discovery_finished', { source, outcome, scene: scene + 1 });
     onFinish();
   };
 
@@ -106,9 +107,9 @@ export function DiscoveryStories({ source, onFinish }: DiscoveryStoriesProps) {
           <TouchZones onMove={move} onHold={setIsHeld} />
         </YStack>
         <YStack px="5" pt="4" gap="1-5" maxW={480} self="center" aria-live="polite">
-          <SizableText role="heading" aria-level={1} fontSize="8" lineHeight="30px" fontWeight="700" text="center">
+          <Heading level={1} text="center">
             {t(titleKey)}
-          </SizableText>
+          </Heading>
           <Paragraph minH={48} color="textMuted" text="center" aria-label={isLast ? spokenText : undefined}>
             {t(textKey)}
           </Paragraph>

@@ -1,6 +1,7 @@
-import { SizableText, Spinner, styled } from 'tamagui';
+import { SizableText, styled } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { BareButton } from '@/ui/forms/BareButton';
+import { AppSpinner } from '@/ui/states/AppSpinner';
 
 const RowFrame = styled(BareButton, {
   width: '100%',
@@ -33,7 +34,7 @@ export function LoadMoreOptions({
       opacity={isFetchingNextPage ? 0.6 : undefined}
       onPress={onLoadMore}
     >
-      {isFetchingNextPage ? <Spinner size="small" color="textMuted" /> : null}
+      {isFetchingNextPage ? <AppSpinner aria-hidden /> : null}
       <SizableText size="4" fontWeight="600" color="primary">
         {isFetchingNextPage ? t('loading') : t('loadMore')}
       </SizableText>

@@ -1,13 +1,14 @@
-import { SizableText, Spinner, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { AppSpinner } from '@/ui/states/AppSpinner';
 
 /** Stands in for the options during their first load. */
 export function LoadingOptions() {
   const { t } = useAppTranslation();
   const text = t('multiSelect.loadingOptions', 'Loading options');
   return (
-    <YStack aria-busy aria-label={text} alignItems="center" gap="2" padding="4">
-      <Spinner size="small" color="textMuted" />
+    <YStack role="status" aria-busy aria-label={text} alignItems="center" gap="2" padding="4">
+      <AppSpinner aria-hidden />
       <SizableText size="3" color="textMuted">
         {text}
       </SizableText>

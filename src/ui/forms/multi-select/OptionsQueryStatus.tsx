@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { SizableText, Spinner, XStack } from 'tamagui';
+import { SizableText, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { RetryButton } from '@/ui/refresh/RetryButton';
+import { AppSpinner } from '@/ui/states/AppSpinner';
 
 /** How the loading of the options goes. */
 export interface OptionsQueryState {
@@ -46,9 +47,7 @@ export function OptionsQueryStatus({
     );
   }
   if (!isFetching) return null;
-  return (
-    <StatusLine text={t('multiSelect.refreshingOptions')} isBusy leading={<Spinner size="small" color="textMuted" />} />
-  );
+  return <StatusLine text={t('multiSelect.refreshingOptions')} isBusy leading={<AppSpinner aria-hidden />} />;
 }
 
 interface StatusLineProps {

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { UpcomingProfilePage as default } from '@/shell/UpcomingProfilePage';

@@ -1,0 +1,20 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import { expect, type Page } from '@playwright/test';
+
+/**
+ * Fails on any critical or serious fault that axe-core finds in what the page shows now, with an open sheet or dialog too.
+ * Wait for the content first: a spinner passes.
+ */
+export async function expectAccessible(page: Page): Promise<void> {
+  // A text that is still fading in lacks contrast for a moment.
+  await expect(async () => expect(await findFaults(page)).toEqual([])).toPass({ timeout: 20_000 });
+}
+
+async function findFaults(page: Page): Promise<string[]> {
+  const { violations } = await new AxeBuilder({ page }).options({ resultTypes: ['violations'] }).analyze();
+  return violations
+    .filter(({ impact }) => impact === 'critical' || impact === 'serious')
+    .flatMap(({ id, nodes }) =>
+      nodes.map(({ html, failureSummary }) => `${id}: ${html.replaceAll(/ class="[^"]*"/g, '')}\n${failureSummary}`),
+    );
+}

@@ -1,0 +1,56 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+const getSheet = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+/** Gives the sheet's place once it has risen and stands still. */
+async function getRestingBox(sheet: Locator) {
+  await expect(sheet).toBeInViewport({ ratio: 0.99 });
+  await sheet.hover({ trial: true });
+  return (await sheet.boundingBox())!;
+}
+
+test.beforeEach(async ({ page }) => {
+  await signIn(page, 'mina');
+  await page.goto('/gallery?section=sheet');
+});
+
+test('a sheet opens above another; Escape closes one at a time and gives the focus back', async ({ page }) => {
+  const opener = page.getByRole('button', { name: 'Open a sheet with a long list' });
+  await opener.press('Enter');
+  const list = getSheet(page, 'Long list');
+  await list.getByRole('button', { name: 'Sort: Newest first' }).click();
+  await getSheet(page, 'Sort by').getByRole('button', { name: 'By member' }).click();
+  await expect(getSheet(page, 'Sort by')).toHaveCount(0);
+
+  const sortButton = list.getByRole('button', { name: 'Sort: By member' });
+  await sortButton.press('Enter');
+  await getRestingBox(getSheet(page, 'Sort by'));
+  await page.keyboard.press('Escape');
+  await expect(getSheet(page, 'Sort by')).toHaveCount(0);
+  await expect(sortButton).toBeFocused();
+
+  await page.keyboard.press('Escape');
+  await expect(list).toHaveCount(0);
+  await expect(opener).toBeFocused();
+});
+
+test('a form scrolls above its button; a drag or a press on the backdrop closes it', async ({ page }) => {
+  const opener = page.getByRole('button', { name: 'Open a sheet with a form' });
+  const sheet = getSheet(page, 'Leave a note');
+  await opener.click();
+  const { x, y, width, height } = await getRestingBox(sheet);
+  await expect(sheet.getByRole('button', { name: 'Done' })).toBeInViewport({ ratio: 1 });
+  await expect(sheet.getByText('Row 40')).not.toBeInViewport();
+
+  await page.mouse.move(x + width / 2, y + 10);
+  await page.mouse.down();
+  await page.mouse.move(x + width / 2, y + height * 0.8, { steps: 10 });
+  await page.mouse.up();
+  await expect(sheet).toHaveCount(0);
+
+  await opener.click();
+  await getRestingBox(sheet);
+  await page.mouse.click(x + width / 2, y / 2);
+  await expect(sheet).toHaveCount(0);
+});

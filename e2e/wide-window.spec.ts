@@ -1,0 +1,69 @@
+import type { Locator } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+test.use({ viewport: { width: 1280, height: 800 }, hasTouch: false, isMobile: false });
+
+const column = { left: 360, right: 920 };
+
+const getBox = (element: Locator) => element.evaluate((node) => node.getBoundingClientRect().toJSON() as DOMRect);
+
+async function expectInColumn(element: Locator) {
+  await expect(element).toBeInViewport();
+  const { left, right } = await getBox(element);
+  expect(left).toBeGreaterThanOrEqual(column.left);
+  expect(right).toBeLessThanOrEqual(column.right);
+}
+
+test('the tabs stand in the column, each label under its icon', async ({ page }) => {
+  await signIn(page, 'mina');
+  await page.goto('/');
+  expect(await getBox(page.getByRole('tablist'))).toMatchObject({ left: expect.closeTo(column.left, -1) });
+
+  const tab = page.getByRole('tab', { name: 'Library' });
+  const icon = await getBox(tab.locator('svg').first());
+  const label = await getBox(tab.getByText('Library'));
+  expect(label.top).toBeGreaterThanOrEqual(icon.bottom);
+  expect(label.left + label.width / 2).toBeCloseTo(icon.left + icon.width / 2, 0);
+});
+
+test('what opens over a screen stays in the column', async ({ page }) => {
+  await signIn(page, 'mina');
+  await page.goto('/settings');
+
+  await page.getByRole('button', { name: 'Discover Vellumtrove' }).click();
+  const skip = page.getByRole('button', { name: 'Skip' });
+  await expectInColumn(skip);
+  await skip.click();
+
+  await page.getByRole('combobox', { name: 'Language' }).click();
+  await expectInColumn(page.getByRole('option', { name: 'English' }));
+});
+
+test('a grid shares out the width of the column, and follows a window that gets narrower', async ({ page }) => {
+  await signIn(page, 'mina');
+  await page.goto('/artist-selection');
+  const tiles = page.getByRole('checkbox');
+  await expect(tiles.nth(5)).toBeVisible();
+  const getRightEdge = () =>
+    tiles.evaluateAll((nodes) => Math.max(...nodes.map((node) => node.getBoundingClientRect().right)));
+
+  // What remains is the screen's margin.
+  await expect.poll(getRightEdge).toBeCloseTo(column.right - 16, -1);
+  await page.setViewportSize({ width: 400, height: 800 });
+  await expect.poll(getRightEdge).toBeCloseTo(400 - 16, -1);
+});
+
+test('the backdrop of the guest screens fills the window', async ({ page }) => {
+  const isOnBackdrop = (x: number, y: number) =>
+    page.evaluate(
+      (point) =>
+        document
+          .elementsFromPoint(point.x, point.y)
+          .some((node) => getComputedStyle(node).backgroundImage.includes('gradient')),
+      { x, y },
+    );
+
+  await page.goto('/login');
+  await expect.poll(() => isOnBackdrop(1, 1)).toBe(true);
+  expect(await isOnBackdrop(1278, 798)).toBe(true);
+});

@@ -1,0 +1,22 @@
+import type { Database } from './database/Database';
+import type { Outbox } from './dev/Outbox';
+import type { RequestRules } from './dev/RequestRules';
+import type { ChatSockets } from './rest/chat/ChatSockets';
+import type { Auth } from './session/createAuth';
+import type { Settings } from './settings';
+
+/** What the parts of the service work with. Each subject's routes get all of it and take what they need. */
+export type Service = {
+  settings: Settings;
+  /** Host names, with port, under which the service answers. */
+  hosts: string[];
+  /** Origins of the pages that may call it: its own and those of the settings. */
+  webOrigins: string[];
+  database: Database;
+  auth: Auth;
+  sockets: ChatSockets;
+  outbox: Outbox;
+  rules: RequestRules;
+  /** Brings back the state that a new service starts with. */
+  reset(): Promise<void>;
+};

@@ -1,0 +1,14 @@
+-- The choices as JSON; what is absent has its default.
+create table notificationPreferences (
+  userId text primary key references user (id) on delete cascade,
+  preferences json text not null
+);
+
+-- A phone's push token belongs to the session that registered it last, and goes with it.
+create table device (
+  token text primary key,
+  userId text not null references user (id) on delete cascade,
+  sessionId text not null references session (id) on delete cascade,
+  platform text not null,
+  registeredAt text not null
+);

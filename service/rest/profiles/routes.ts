@@ -1,0 +1,33 @@
+import { Hono } from 'hono';
+import { updateProfileBiasesSchema, updateProfileSchema, updateProfileStansSchema } from '@/domain/schemas/profile';
+import { readerOf } from '../../http/reader';
+import { ServiceError } from '../../http/ServiceError';
+import { currentUser, type SignedIn } from '../../http/session';
+import { readBody, readChanges } from '../../http/validate';
+import type { Service } from '../../Service';
+import { replaceBiases, replaceStans } from './favourites';
+import { readProfile, updateProfileTexts } from './profile';
+
+export const profileRoutes = ({ database }: Service) =>
+  new Hono<SignedIn>()
+    .post('/profiles/stans', async (c) => {
+      const { artistIds } = await readBody(c, updateProfileStansSchema);
+      await database.write(() => replaceStans(database, currentUser(c).id, artistIds));
+      return c.body(null, 204);
+    })
+    .post('/profiles/biases', async (c) => {
+      const { memberIds } = await readBody(c, updateProfileBiasesSchema);
+      await database.write(() => replaceBiases(database, currentUser(c).id, memberIds));
+      return c.body(null, 204);
+    })
+    .get('/profiles/:user', (c) => c.json(readProfile(database, readerOf(c), c.req.param('user'))))
+    .patch('/profiles/:userId', async (c) => {
+      const { id } = currentUser(c);
+      if (c.req.param('userId') !== id) throw new ServiceError(403, 'Only its owner can change a profile');
+      const { stans, ...texts } = await readChanges(c, updateProfileSchema);
+      await database.write(() => {
+        updateProfileTexts(database, id, texts);
+        if (stans) replaceStans(database, id, stans);
+      });
+      return c.body(null, 204);
+    });

@@ -1,0 +1,40 @@
+import { hashPassword } from 'better-auth/crypto';
+import { createSchema } from '../database/createSchema';
+import { Database } from '../database/Database';
+import { addCatalogue } from '../rest/catalogue/sampleData';
+import { addChat } from '../rest/chat/sampleData';
+import { addCollections } from '../rest/collection/sampleData';
+import { addFeed } from '../rest/feed/sampleData';
+import { addPhotocards } from '../rest/photocards/sampleData';
+import { addProfiles } from '../rest/profiles/sampleData';
+import { addReleases } from '../rest/releases/sampleData';
+import { addTrading } from '../rest/trading/sampleData';
+import { addAccounts } from '../session/sampleData';
+import { SAMPLE_PASSWORD } from './collectors';
+import { Sample } from './Sample';
+
+const subjects: ((sample: Sample) => void)[] = [
+  // Each may read and refer to the rows of those above it.
+  addCatalogue,
+  addPhotocards,
+  addProfiles,
+  addCollections,
+  addTrading,
+  addChat,
+  addFeed,
+  addReleases,
+];
+
+/** A database in memory with all tables, and the invented groups, cards and collectors that a new service starts with. */
+export async function createSampleDatabase(): Promise<Database> {
+  // One hash for all collectors: each takes about as long as all of the rows.
+  const passwordHash = await hashPassword(SAMPLE_PASSWORD);
+  const database = new Database(':memory:');
+  createSchema(database.connection);
+  const sample = new Sample(database);
+  await database.write(() => {
+    addAccounts(sample, passwordHash);
+    for (const addSubject of subjects) addSubject(sample);
+  });
+  return database;
+}

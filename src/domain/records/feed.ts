@@ -1,0 +1,1 @@
+export type UnreadActivityCount = { count: number };

@@ -1,0 +1,3 @@
+import type { NotificationPreferences } from '@/domain/schemas/notificationPreferences';
+
+export type UserNotificationPreferences = NotificationPreferences & { userId: string };

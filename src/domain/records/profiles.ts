@@ -1,0 +1,39 @@
+import type { CountsByStatus } from './collection';
+import type { ImageVariants } from './pictures';
+
+/** The first choice has rank 0. */
+type Favourite = { userId: string; rank: number; createdAt: string };
+
+export type Profile = {
+  id: string;
+  username: string | null;
+  displayUsername: string | null;
+  image: string | null;
+  createdAt: string;
+  bio: string | null;
+  twitter: string | null;
+  instagram: string | null;
+  discord: string | null;
+  country: string | null;
+  /** The reader follows this collector. */
+  isFollowing: boolean;
+  /** This collector follows the reader. */
+  isFollowedBy: boolean;
+  /** The reader wants to hear what this collector does. */
+  isNotifying: boolean;
+  stans: (Favourite & { artistId: string })[];
+  biases: (Favourite & { memberId: string })[];
+};
+
+/** A collector as a list shows them. */
+export type ProfileSummary = Pick<Profile, 'id' | 'username' | 'displayUsername' | 'image' | 'isFollowing'> & {
+  imageVariants?: ImageVariants | null;
+};
+
+export type ProfileStatistics = {
+  followers: number;
+  following: number;
+  photocardsAdded: number;
+  tradingPartners: number;
+  collection: CountsByStatus;
+};

@@ -1,0 +1,8 @@
+export type PatchNote = { version: string; summary: string; content?: string | null };
+
+export type MobileAppVersionPolicy = {
+  /** Older versions of the app must update; without one, every version may be used. */
+  minimalVersion?: string | null;
+  /** Of the newest version. */
+  patchNote?: PatchNote | null;
+};

@@ -1,0 +1,11 @@
+import { isLikelyNetworkError } from '@/core/errors/connectivity';
+import { getAuthErrorDetails } from '../errorDetails';
+
+/** The text for a sign-in that failed, by its cause. */
+export function getLoginErrorKey(error: unknown): string {
+  if (isLikelyNetworkError(error)) return 'auth.login.errors.server';
+  const { status } = getAuthErrorDetails(error);
+  if (status === 429) return 'auth.login.errors.tooManyAttempts';
+  if (status === 400 || status === 401) return 'auth.login.errors.credentials';
+  return 'auth.login.errors.default';
+}

@@ -1,0 +1,12 @@
+import { isLikelyNetworkError } from '@/core/errors/connectivity';
+import { getAuthErrorDetails } from '../errorDetails';
+
+/** The text for a sign-up that failed, by its cause. */
+export function getRegistrationErrorKey(error: unknown): string {
+  if (isLikelyNetworkError(error)) return 'auth.register.errors.network';
+  const { status, code } = getAuthErrorDetails(error);
+  if (status === 429) return 'auth.register.errors.rateLimited';
+  if (code?.toUpperCase() === 'INVALID_EMAIL') return 'auth.register.errors.invalidEmail';
+  const isTaken = code?.toUpperCase() === 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL' || status === 422;
+  return isTaken ? 'auth.register.errors.duplicateEmail' : 'auth.register.errors.default';
+}

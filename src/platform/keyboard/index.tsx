@@ -1,0 +1,17 @@
+import { KeyboardAwareScrollView, useKeyboardState } from 'react-native-keyboard-controller';
+import type { FormScrollViewProps } from './types';
+
+export { KeyboardProvider } from 'react-native-keyboard-controller';
+
+/** Counted from the caret: the rest of the field and the hint or error below it stay in sight too. */
+const ROOM_BELOW_CARET = 72;
+
+/** The scroll view of a form: it keeps the field being typed in above the keyboard, and taps reach its buttons. */
+export function FormScrollView(props: FormScrollViewProps) {
+  return <KeyboardAwareScrollView bottomOffset={ROOM_BELOW_CARET} keyboardShouldPersistTaps="handled" {...props} />;
+}
+
+/** How far the keyboard reaches up from the lower edge of the screen, the system's bar included; 0 while it is away. */
+export function useKeyboardHeight(): number {
+  return useKeyboardState(({ isVisible, height }) => (isVisible ? height : 0));
+}

@@ -1,0 +1,16 @@
+import { ScrollView } from 'react-native';
+import type { FormScrollViewProps, KeyboardProviderProps } from './types';
+
+// A browser makes room for its keyboard by itself.
+
+export function KeyboardProvider({ children }: KeyboardProviderProps) {
+  return children;
+}
+
+export function FormScrollView(props: FormScrollViewProps) {
+  return <ScrollView keyboardShouldPersistTaps="handled" {...props} />;
+}
+
+export function useKeyboardHeight(): number {
+  return 0;
+}

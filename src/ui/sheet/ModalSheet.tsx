@@ -1,0 +1,77 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { Sheet, type SheetProps } from 'tamagui';
+import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
+import { useCloseOnBack } from './useCloseOnBack';
+
+const IMMEDIATE = { type: 'timing', duration: 0 } as const;
+
+export interface SheetControlProps {
+  open: boolean;
+  onOpenChange: (open: boolean) => void;
+  /** Names the sheet for screen readers. */
+  label: string;
+  /** Told each time the sheet has come to rest, open or closed: the moment to build a long list, or to leave a route. */
+  onSettled?: (open: boolean) => void;
+}
+
+interface ModalSheetProps extends SheetControlProps {
+  disableDrag?: boolean;
+  /** Moves the sheet without an animation. */
+  immediate?: boolean;
+  /** A backdrop and a `SheetPanel`, whose height the sheet takes. */
+  children: ReactNode;
+}
+
+/**
+ * The life of a sheet, for `AppSheet` and `HeaderDragSheet`. It exists only from its opening until it has left the
+ * screen: a closed sheet costs nothing, every opening begins with fresh content, and the latest lies on top.
+ */
+export function ModalSheet({ onSettled, ...props }: ModalSheetProps) {
+  const [isPresent, setIsPresent] = useState(props.open);
+  if (props.open && !isPresent) setIsPresent(true);
+  if (!isPresent) return null;
+
+  const handleSettled = (isOpen: boolean) => {
+    setIsPresent(isOpen);
+    onSettled?.(isOpen);
+  };
+  return <PresentSheet {...props} onSettled={handleSettled} />;
+}
+
+function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immediate, children }: ModalSheetProps) {
+  const isMotionReduced = useReduceMotionPreference();
+  useCloseOnBack(open, () => onOpenChange(false));
+
+  // The kit reports nothing for a sheet that is closed before it has begun to rise.
+  const hasMoved = useRef(false);
+  const handleClosing = useEffectEvent(() => {
+    Keyboard.dismiss();
+    if (!hasMoved.current) onSettled?.(false);
+  });
+  useEffect(() => {
+    if (!open) handleClosing();
+  }, [open]);
+
+  const handleTransition: SheetProps['onTransition'] = ({ phase, cause, finished }) => {
+    hasMoved.current = true;
+    if (phase === 'end' && finished) onSettled?.(cause !== 'close');
+  };
+
+  return (
+    <Sheet
+      modal
+      open={open}
+      onOpenChange={onOpenChange}
+      snapPointsMode="fit"
+      dismissOnSnapToBottom
+      disableDrag={disableDrag}
+      transition="quickLessBouncy"
+      transitionConfig={immediate || isMotionReduced ? IMMEDIATE : undefined}
+      onTransition={handleTransition}
+      aria-label={label}
+    >
+      {children}
+    </Sheet>
+  );
+}

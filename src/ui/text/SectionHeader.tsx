@@ -1,0 +1,41 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { SizableText, useTheme, XStack } from 'tamagui';
+import { BareButton } from '@/ui/forms/BareButton';
+import { Heading, type HeadingLevel } from './Heading';
+
+interface SectionHeaderProps {
+  title: string;
+  /** A number, or a text such as "12/40". */
+  count?: number | string;
+  /** A way on at the end of the row, such as "See all". */
+  action?: { label: string; onPress: () => void };
+  level?: HeadingLevel;
+}
+
+/** The title row of a section, as high with an action as without. The screen gives it its side margins. */
+export function SectionHeader({ title, count, action, level = 2 }: SectionHeaderProps) {
+  const accent = useTheme().primary.val;
+  return (
+    <XStack minH={44} items="center" gap="3">
+      <XStack flex={1} minW={0} items="baseline" gap="2">
+        <Heading level={level} shrink={1} numberOfLines={2}>
+          {title}
+        </Heading>
+        {count === undefined ? null : (
+          <SizableText size="4" color="textMuted" shrink={0}>
+            {count}
+          </SizableText>
+        )}
+      </XStack>
+      {action ? (
+        // A screen has several "See all": the title tells them apart.
+        <BareButton aria-label={`${action.label}, ${title}`} minH={44} gap="0-5" rounded="2" onPress={action.onPress}>
+          <SizableText size="4" fontWeight="600" color="primary">
+            {action.label}
+          </SizableText>
+          <ChevronRight size={16} color={accent} />
+        </BareButton>
+      ) : null}
+    </XStack>
+  );
+}

@@ -1,0 +1,131 @@
+import { globSync } from 'node:fs';
+import { format } from 'node:util';
+import { routes } from '@/core/navigation/routes';
+import { TestService } from '../../e2e/service';
+import { network } from './network';
+import { endApp, openLink, type RunningApp, startApp, wipePhone } from './phone';
+import { type Content, routeTable, type Sheet, type Visit } from './routeTable';
+import { openSampleRecords, type SampleRecords } from './sampleRecords';
+
+const visits = Object.entries(routeTable).flatMap(([route, row]) =>
+  [row].flat().map((visit) => [route, visit] as const),
+);
+
+let service: TestService;
+let sample: SampleRecords;
+let app: RunningApp;
+/** One run of the app serves all visits, since a start takes seconds. Only a visit that fails spoils it for the next. */
+let isSpoilt = false;
+const logged: string[] = [];
+
+beforeAll(async () => {
+  service = await TestService.start();
+  network.serviceOrigin = service.origin;
+  sample = openSampleRecords(service.databaseFile);
+  for (const level of ['error', 'warn'] as const) {
+    jest.spyOn(console, level).mockImplementation((...parts) => {
+      const line = format(...parts);
+      // Answers and timers come when they will, as on a phone.
+      if (!line.includes('not wrapped in act(')) logged.push(line);
+    });
+  }
+}, 60_000);
+afterAll(async () => {
+  await endApp();
+  sample.close();
+  await service.stop();
+});
+
+const findAll = (content: Content) => [
+  ...app.screen.queryAllByLabelText(content),
+  ...app.screen.queryAllByText(content),
+];
+const isShown = (content: Content) => findAll(content).length > 0;
+
+type NavigationState = { index?: number; routes: { name: string; state?: NavigationState }[] };
+
+function listOpenRoutes(state: NavigationState | undefined): string[] {
+  const top = state?.routes[state.index ?? 0];
+  return top ? [top.name, ...listOpenRoutes(top.state)] : [];
+}
+
+/** The route on top, as its file is called: without the router's own root. */
+const getRoute = () => listOpenRoutes(app.navigation.getRootState()).slice(1).join('/');
+
+/** Ends at the first error, which says more than the content that it keeps from coming. */
+async function waitUntil(check: () => void) {
+  const listErrors = () => [...logged, ...app.reports.map(({ stack }) => stack), ...network.failures];
+  await app.waitFor(async () => {
+    await app.layOut();
+    if (listErrors().length > 0) return;
+    check();
+    expect(network.pending).toBe(0);
+  });
+  expect(listErrors()).toEqual([]);
+}
+
+const see = (route: string, contents: Content[]) =>
+  waitUntil(() => {
+    const missing = contents.filter((content) => !isShown(content));
+    expect({ route: getRoute(), missing }).toEqual({ route, missing: [] });
+  });
+
+async function openAndClose(route: string, { taps, shows }: Sheet) {
+  expect(shows.filter(isShown)).toEqual([]);
+  for (const tap of taps) {
+    await see(route, [tap]);
+    await app.fireEvent.press(findAll(tap)[0]!);
+  }
+  await see(route, shows);
+  await app.pressBack();
+  await waitUntil(() => expect({ route: getRoute(), left: shows.filter(isShown) }).toEqual({ route, left: [] }));
+}
+
+async function startAfresh(link?: string) {
+  await endApp();
+  logged.length = 0;
+  network.failures.length = 0;
+  app = await startApp(link);
+  isSpoilt = false;
+}
+
+async function walk(name: string, { path, shows, sheets = [], leadsTo, asGuest }: Visit) {
+  if (isSpoilt) await startAfresh();
+  isSpoilt = true;
+  const route = leadsTo ?? name;
+  await openLink(`vellumtrove://${typeof path === 'string' ? path : path(sample)}`);
+  await see(route, shows);
+  for (const sheet of sheets) await openAndClose(route, sheet);
+
+  await app.act(async () => app.router.dismissTo(asGuest ? routes.authEntry() : routes.home()));
+  await see(asGuest ? 'auth-entry' : '(auth)/(tabs)/index', []);
+  isSpoilt = false;
+}
+
+test('the table has a row for every route, and no other', () => {
+  const files = globSync('**/*.tsx', { cwd: 'src/routes' }).filter((file) => !file.endsWith('_layout.tsx'));
+  const names = files.map((file) => file.replaceAll('\\', '/').replace(/\.tsx$/, ''));
+  expect(Object.keys(routeTable).sort()).toEqual(names.sort());
+});
+
+// The first start of the app takes as long as compiling it, unless that has been done before.
+const FIRST_START_MS = 300_000;
+
+describe('a guest', () => {
+  beforeAll(() => startAfresh(), FIRST_START_MS);
+
+  test.each(visits.filter(([, { asGuest }]) => asGuest))('opens %s', walk);
+});
+
+describe('mina', () => {
+  beforeAll(async () => {
+    await wipePhone();
+    await startAfresh(`vellumtrove://${routes.login()}`);
+    await app.type('Email or Username', 'mina');
+    await app.type('Password', 'photocards');
+    await app.press('Sign in');
+    await see('(auth)/(tabs)/index', [/^Messages/]);
+  }, FIRST_START_MS);
+
+  test.each(visits.filter(([, { asGuest }]) => !asGuest))('opens %s', walk);
+});
