@@ -1,3 +1,5 @@
+import { goalIdOf } from '../service/rest/goals/sampleData';
+import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
 
@@ -13,25 +15,45 @@ interface Screen {
 
 /** Every built screen has a row. */
 const screens: Screen[] = [
-  { path: '/auth-entry', user: null, shows: 'Turn every photocard into a collection you love' },
+  { path: '/auth-entry', user: null, shows: 'Skip' },
+  { path: '/auth-entry', user: null, press: 'Skip', shows: 'Turn every photocard into a collection you love' },
   { path: '/login', user: null, shows: 'Continue with Google' },
   { path: '/register', user: null, shows: 'Continue with Google' },
   { path: '/forgot-password', user: null, shows: /reset/i },
   { path: '/reset-password?token=abc', user: null, shows: /password/i },
-  { path: '/username-setup?newAccount=1', shows: /username/i },
+  { path: '/username-setup?newAccount=true', shows: /username/i },
   { path: '/welcome', shows: 'Next' },
   { path: '/artist-selection', shows: 'Aurora' },
   { path: '/', shows: 'Library' },
+  { path: '/explore', shows: / • / },
+  { path: '/recent-additions', shows: / • / },
+  { path: `/photocards/${specialCardIds.sixPobs}`, user: 'jun', shows: 'Community Activity' },
+  { path: '/search', shows: 'Foxlight' },
+  { path: '/search-catalog/artists', shows: 'Foxlight' },
+  { path: '/search-catalog/profiles', shows: '@sora' },
+  { path: '/library', shows: 'Top loaders' },
+  { path: '/library', press: 'Foxlight, all seasons', shows: 'Page 1 of 6' },
+  { path: '/goals', shows: 'The whole moon' },
+  { path: `/goals/${goalIdOf('The whole moon')}`, shows: 'Missing cards' },
+  { path: `/goals/${goalIdOf('The whole moon')}/want`, shows: 'Open card 1' },
+  { path: `/goals/${goalIdOf('The whole moon')}/matches`, shows: /Trading is unavailable|Coming soon/ },
+  { path: '/binders/create', shows: 'I have this binder at home' },
+  { path: '/artists/foxlight', shows: 'Moderator · Maintainer' },
+  { path: '/artists/hexa-pier', press: 'Sort', shows: 'Youngest first' },
+  { path: '/albums/foxlight-wintering', shows: 'Photobook ver.' },
+  { path: '/albums/foxlight-wintering', press: 'Filter', shows: 'POB only' },
+  { path: '/albums/foxlight-lantern-hour', press: 'Owned', shows: 'Version not specified' },
+  { path: '/members/nari', shows: 'Marble Run' },
+  { path: '/labels/blue-hour-music', shows: 'DISBANDED' },
   { path: '/settings', shows: '@mina' },
   { path: '/settings', press: 'Delete my account', shows: 'Cancel' },
   { path: '/settings', press: /language/i, shows: 'Deutsch' },
-  { path: '/gallery', shows: 'Colour schemes' },
   { path: '/gallery?section=sheet', press: 'Open a sheet with a form', shows: 'Leave a note' },
   { path: '/gallery?section=sheet', press: 'Open a sheet with a long list', shows: 'Long list' },
   { path: '/gallery?section=country', press: 'Any country or none', shows: 'Afghanistan' },
   { path: '/gallery?section=select', press: 'Next page', shows: 'Loading...' },
   { path: '/gallery?section=select', press: 'First load', shows: 'Loading options' },
-  { path: '/gallery?section=date', press: 'Debut date', shows: 'March 2024' },
+  { path: '/gallery?section=date', press: 'Debut date', shows: 'March 5, 2024' },
 ];
 
 for (const { path, shows, user = 'mina', press } of screens) {
@@ -43,6 +65,18 @@ for (const { path, shows, user = 'mina', press } of screens) {
       await control.first().click();
     }
     await expect(page.getByText(shows).filter({ visible: true }).first()).toBeVisible();
+    await expectAccessible(page);
+  });
+}
+
+for (const colorScheme of ['light', 'dark'] as const) {
+  test(`the ${colorScheme} gallery has no serious fault of accessibility`, async ({ page }) => {
+    await page.emulateMedia({ colorScheme });
+    // Contrast is judged only for what isn't scrolled out of sight.
+    await page.setViewportSize({ width: 360, height: 16_000 });
+    await page.goto('/gallery');
+    await expect(page.getByText('yellow', { exact: true })).toBeInViewport();
+    await expect(page.locator(`.t_${colorScheme}`).first()).toBeAttached();
     await expectAccessible(page);
   });
 }

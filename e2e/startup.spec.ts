@@ -117,7 +117,7 @@ test.describe('on a German device', () => {
 
   test('a start that never ends offers a way on', async ({ page }) => {
     // The German texts never arrive.
-    await page.route(/\/index-\w+\.js$/, () => {});
+    await page.context().route(/\/index-\w+\.js$/, () => {});
     await page.goto('/', { waitUntil: 'commit' });
     await expect(page.getByText('Startup issue')).toBeVisible(afterTimeout);
     await page.getByRole('button', { name: 'Try again' }).click();
@@ -175,4 +175,17 @@ test('a lost connection is told after a second, and what is on screen refreshes 
   await page.context().setOffline(false);
   await refreshed;
   await expect(notice).toHaveCount(0);
+});
+
+test('once it has run, the web build opens without a connection and shows its own files', async ({ page, context }) => {
+  await signIn(page, 'jun');
+  await page.goto('/settings');
+  await expect.poll(() => page.evaluate(async () => !!(await caches.match('/', { cacheName: 'app' })))).toBe(true);
+  await page.evaluate(async () => (await caches.open('files')).put('/files/document/note', new Response('kept')));
+
+  await context.setOffline(true);
+  await page.reload();
+  await expect(page.getByRole('heading').first()).toBeVisible();
+  await expect(splash(page)).toHaveCount(0);
+  expect(await page.evaluate(async () => (await fetch('/files/document/note')).text())).toBe('kept');
 });

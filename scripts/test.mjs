@@ -1,12 +1,12 @@
 // npm test: every check of the project, from types to the generated Android project. Without arguments all stages
-// run; `node scripts/test.mjs e2e startup` runs one, with an optional name to run only the test files that match it.
+// run; `node scripts/test.mjs e2e startup` runs one, and what follows goes to its runner: names of test files, options.
 import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { checkAndroidProject } from './lib/android-project.mjs';
 import { ensureInstalled, ensureWebBuild, run, webDir } from './lib/project.mjs';
 
-const [only, name] = process.argv.slice(2);
+const [only, ...filters] = process.argv.slice(2);
 const reportFile = join(tmpdir(), `vellumtrove-tests-${process.pid}.json`);
 
 /** A stage without tests of its own counts as one. */
@@ -33,12 +33,12 @@ const stages = {
   lint: () => single('oxlint', ['--type-aware', '--deny-warnings']),
   format: () => single('oxfmt', ['--check']),
   unit: () =>
-    counted('jest', ['--no-watchman', '--json', `--outputFile=${reportFile}`, ...(name ? [name] : [])], (report) => ({
+    counted('jest', ['--no-watchman', '--json', `--outputFile=${reportFile}`, ...filters], (report) => ({
       passed: report.numPassedTests,
       failed: report.numFailedTests + report.numRuntimeErrorTestSuites,
     })),
   service: async () => {
-    const files = `service/**/*${name ?? ''}*.test.ts`;
+    const files = `service/**/*${filters[0] ?? ''}*.test.ts`;
     const { code, output } = await run('node', ['--import', 'tsx', '--test', files], { capture: true });
     const count = (word) => Number(new RegExp(`^(?:ℹ|#) ${word} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
     return { passed: count('pass'), failed: Math.max(count('fail'), code === 0 ? 0 : 1) };
@@ -51,7 +51,7 @@ const stages = {
     await ensureWebBuild();
     return counted(
       'playwright',
-      ['test', '--config', 'e2e/playwright.config.mts', ...(name ? [name] : [])],
+      ['test', '--config', 'e2e/playwright.config.mts', ...filters],
       ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
       { PLAYWRIGHT_JSON_OUTPUT_FILE: reportFile, WEB_DIR: webDir },
     );

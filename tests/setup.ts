@@ -2,3 +2,11 @@
 jest.mock('react-native-nitro-modules', () => ({ NitroModules: {} }));
 
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
+
+// Its classes extend native ones, so it can't even be imported here.
+jest.mock('expo-media-library', () => ({
+  Album: { get: jest.fn(), create: jest.fn() },
+  Asset: { create: jest.fn() },
+  getPermissionsAsync: jest.fn(),
+  requestPermissionsAsync: jest.fn(),
+}));

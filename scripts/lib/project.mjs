@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { listBuildFiles } from './build-files.mjs';
 
 export const root = fileURLToPath(new URL('../../', import.meta.url));
 const inRoot = (...path) => join(root, ...path);
@@ -87,6 +88,7 @@ export async function ensureWebBuild() {
   console.log('Building the web app ...');
   const building = `${webDir}-building`;
   await runOrThrow('The web build', 'expo', ['export', '--platform', 'web', '--output-dir', building]);
+  listBuildFiles(inRoot(building));
   writeFileSync(inRoot(building, '.digest'), digest);
   rmSync(inRoot(webDir), { recursive: true, force: true });
   renameSync(inRoot(building), inRoot(webDir));

@@ -7,7 +7,7 @@ import { drawPicture } from './drawPicture';
 test('every picture of the sample data can be drawn', async () => {
   const { connection } = await createSampleDatabase();
   const sources = ['label', 'artist', 'member', 'album', 'verso', 'photocard'].map(
-    (table) => `select imageKey as key from ${table}`,
+    (table) => `select imageKey as key from ${table} where imageKey is not null`,
   );
   const rows = connection
     .prepare(`${sources.join(' union ')} union select image from user where image is not null`)
@@ -19,8 +19,9 @@ test('every picture of the sample data can be drawn', async () => {
     assert.ok(svg && !/undefined|NaN/.test(svg), key);
     kinds.set(key.split('/')[0] ?? '', svg);
   }
+  const heights: Record<string, number> = { card: 140, verso: 140, 'wide-card': 71 };
   for (const [kind, svg] of kinds) {
     const { width, height } = await sharp(Buffer.from(svg)).metadata();
-    assert.deepEqual([width, height], [100, kind === 'card' || kind === 'verso' ? 140 : 100], kind);
+    assert.deepEqual([width, height], [100, heights[kind] ?? 100], kind);
   }
 });

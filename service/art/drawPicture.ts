@@ -1,4 +1,4 @@
-import { drawCard } from './card/drawCard';
+import { drawCard, drawWideCard } from './card/drawCard';
 import { drawAvatar } from './drawAvatar';
 import { drawCover } from './drawCover';
 import { drawGroup, drawPortrait } from './drawPeople';
@@ -14,6 +14,7 @@ const kinds: Record<string, Kind> = {
   label: { height: 500, draw: drawLabel },
   portrait: { height: 500, draw: drawPortrait },
   verso: { height: 700, draw: drawVerso },
+  'wide-card': { height: 357, draw: drawWideCard },
 };
 
 /**

@@ -4,7 +4,7 @@ import { dirname } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import type { Page } from '@/domain/records/page';
 import { readRows, toStoredValue } from './columnTypes';
-import { query } from './query';
+import { fold, query } from './query';
 
 /**
  * One SQLite file, shared with the session library, which runs its own statements on `connection`.
@@ -18,6 +18,7 @@ export class Database {
     mkdirSync(dirname(file), { recursive: true });
     this.connection = new DatabaseSync(file, { timeout: 5000 });
     this.connection.exec('pragma journal_mode = wal; pragma synchronous = off');
+    this.connection.function('fold', { deterministic: true }, (text) => (text === null ? null : fold(String(text))));
   }
 
   all<Row>(statement: Compilable<Row>): Row[] {

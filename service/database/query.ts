@@ -27,9 +27,23 @@ export const query = new Kysely<Tables>({
   },
 });
 
-/** Whether a column holds this text as it stands: "%" and "_" in it are no wildcards. */
+/** A text without case and accents. Statements have it as a function too: SQLite itself knows the case of ASCII only. */
+export const fold = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/[\u0300-\u036F]/g, '')
+    .normalize()
+    .toLowerCase();
+
+/** A column's text without case and accents: what names are sorted by. */
+export const folded = (column: Expression<unknown>) => sql<string>`fold(${column})`;
+
+/** Whether a column holds this text, whatever the case and accents. "%" and "_" in it are no wildcards. */
 export const contains = (column: Expression<unknown>, text: string) =>
-  sql<SqlBool>`${column} like ${`%${text.replace(/[\\%_]/g, '\\$&')}%`} escape '\\'`;
+  sql<SqlBool>`instr(${folded(column)}, ${fold(text)}) > 0`;
+
+export const beginsWith = (column: Expression<unknown>, text: string) =>
+  sql<SqlBool>`instr(${folded(column)}, ${fold(text)}) = 1`;
 
 /** Whether one of the texts in a list column holds this text. The list's own brackets and quotes don't count. */
 export const someContains = (list: Expression<unknown>, text: string) =>

@@ -89,7 +89,7 @@ export type Tables = {
   artistModerator: {
     artistId: string;
     userId: string;
-    role: string;
+    role: 'moderator' | 'maintainer';
   };
   artistParent: {
     parentId: string;
@@ -115,6 +115,12 @@ export type Tables = {
     position: number;
     createdAt: string;
   };
+  binderBulkAdd: {
+    userId: string;
+    operationId: string;
+    addedCount: number;
+    ignoredCount: number;
+  };
   binderPage: {
     id: string;
     binderId: string;
@@ -135,6 +141,7 @@ export type Tables = {
   collection: {
     userId: string;
     revision: Generated<number>;
+    epoch: string | null;
   };
   collectionGoal: {
     id: string;
@@ -278,6 +285,15 @@ export type Tables = {
     instagram: string | null;
     discord: string | null;
     country: string | null;
+  };
+  report: {
+    id: string;
+    reporterId: string;
+    entityType: 'photocard' | 'artist' | 'album' | 'label' | 'member';
+    entityId: string;
+    reason: string;
+    comment: string | null;
+    createdAt: string;
   };
   session: {
     id: string;

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { z } from 'zod';
 import { readBody } from '../http/validate';
 import { setMinimalVersion } from '../rest/releases/appVersionPolicy';
+import { listReports } from '../rest/reports/reports';
 import type { Service } from '../Service';
 import { requestRuleSchema } from './RequestRules';
 
@@ -16,6 +17,7 @@ export const devRoutes = (service: Service) =>
       return c.json({ milliseconds: Math.round(performance.now() - start) });
     })
     .get('/outbox', (c) => c.json(service.outbox.mails))
+    .get('/reports', (c) => c.json(listReports(service.database)))
     .get('/rules', (c) => c.json(service.rules.all))
     .post('/rules', async (c) => {
       service.rules.add(await readBody(c, requestRuleSchema));

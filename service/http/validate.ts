@@ -30,6 +30,11 @@ export function readQuery<Schema extends z.ZodType>(c: Context, schema: Schema):
   return check(schema, Object.fromEntries(query));
 }
 
+/** The parameters of the route's path as the schema leaves them. */
+export function readPath<Schema extends z.ZodType>(c: Context, schema: Schema): z.output<Schema> {
+  return check(schema, c.req.param());
+}
+
 async function readJson(c: Context): Promise<unknown> {
   const text = await c.req.text();
   try {

@@ -1,23 +1,31 @@
 import { Hono } from 'hono';
 import { requireSession } from '../http/session';
 import type { Service } from '../Service';
+import { binderRoutes } from './binders/routes';
 import { catalogueRoutes } from './catalogue/routes';
 import { chatRoutes } from './chat/routes';
+import { collectionRoutes } from './collection/routes';
 import { feedRoutes } from './feed/routes';
 import { gameRoutes } from './games/routes';
+import { goalRoutes } from './goals/routes';
 import { notificationRoutes } from './notifications/routes';
 import { photocardRoutes } from './photocards/routes';
 import { profileRoutes } from './profiles/routes';
 import { appVersionRoutes } from './releases/routes';
+import { reportRoutes } from './reports/routes';
 import { tradingRoutes } from './trading/routes';
 
 const signedInRoutes = [
   // Where two paths match, the subject that stands first answers: "/photocards/:id" would take "/photocards/search".
+  binderRoutes,
   catalogueRoutes,
   chatRoutes,
+  collectionRoutes,
   feedRoutes,
   gameRoutes,
+  goalRoutes,
   notificationRoutes,
+  reportRoutes,
   tradingRoutes,
   photocardRoutes,
   profileRoutes,

@@ -1,10 +1,12 @@
 import { hashPassword } from 'better-auth/crypto';
 import { createSchema } from '../database/createSchema';
 import { Database } from '../database/Database';
+import { addBinders } from '../rest/binders/sampleData';
 import { addCatalogue } from '../rest/catalogue/sampleData';
 import { addChat } from '../rest/chat/sampleData';
 import { addCollections } from '../rest/collection/sampleData';
 import { addFeed } from '../rest/feed/sampleData';
+import { addGoals } from '../rest/goals/sampleData';
 import { addPhotocards } from '../rest/photocards/sampleData';
 import { addProfiles } from '../rest/profiles/sampleData';
 import { addReleases } from '../rest/releases/sampleData';
@@ -19,6 +21,8 @@ const subjects: ((sample: Sample) => void)[] = [
   addPhotocards,
   addProfiles,
   addCollections,
+  addBinders,
+  addGoals,
   addTrading,
   addChat,
   addFeed,

@@ -3,6 +3,7 @@ import { useTheme } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AuthBackdrop } from '@/features/auth/form/AuthBackdrop';
 import { useOpenNewAccount } from '@/features/auth/onboarding/newAccountReturn';
+import { useGoalHeader } from '@/features/library/goals/detail/useGoalHeader';
 import { BackButton } from '@/ui/layout/BackButton';
 import { useNavigationIntentObserver } from './navigation/useNavigationIntentObserver';
 import { useRouteAnalytics } from './navigation/useRouteAnalytics';
@@ -18,6 +19,7 @@ export function AuthLayout() {
   useRouteAnalytics();
   useNavigationIntentObserver();
   const isOpeningNewAccount = useOpenNewAccount();
+  const getGoalHeader = useGoalHeader();
 
   return (
     <>
@@ -40,7 +42,7 @@ export function AuthLayout() {
         ))}
         <Stack.Screen
           name="goals/[id]"
-          options={({ route }) => ({ headerShown: true, title: t(isNewGoal(route) ? 'goals.create' : 'goals.title') })}
+          options={({ route }) => ({ headerShown: true, ...getGoalHeader(route.params) })}
         />
         {selfTitledScreens.map((name) => (
           <Stack.Screen key={name} name={name} options={{ headerShown: true, title: '' }} />
@@ -53,5 +55,3 @@ export function AuthLayout() {
     </>
   );
 }
-
-const isNewGoal = ({ params }: { params?: object }) => params !== undefined && 'id' in params && params.id === 'new';

@@ -56,7 +56,8 @@ const TopBarSearchButton = memo(function TopBarSearchButton() {
 
   return (
     <BareButton
-      aria-label={t('a11y.openSearch')}
+      // Voice control finds a button by the words on it, so the name holds them too.
+      aria-label={`${t('a11y.openSearch')}: ${t('searchPlaceholder')}`}
       flex={1}
       height={40}
       justifyContent="flex-start"

@@ -3,6 +3,7 @@ import { SizableText, useTheme, View, XStack } from 'tamagui';
 import { BareButton } from '@/ui/forms/BareButton';
 
 const MAX_SHOWN = 99;
+const CAPPED_COUNT = `${MAX_SHOWN}+`;
 
 type BadgeProps = { count: number; color: 'primary' | 'danger' };
 
@@ -17,9 +18,11 @@ type TopBarActionButtonProps = {
 /** An icon of the top bar, with the number of things that are new behind it. */
 export function TopBarActionButton({ icon: Icon, count, badgeColor, label, onPress }: TopBarActionButtonProps) {
   const theme = useTheme();
+  // Voice control finds a button by the words on it.
+  const name = count > MAX_SHOWN ? `${label}, ${CAPPED_COUNT}` : label;
 
   return (
-    <BareButton aria-label={label} width={34} height={44} hitSlop={5} onPress={onPress}>
+    <BareButton aria-label={name} width={34} height={44} hitSlop={5} onPress={onPress}>
       <View position="relative">
         <Icon size={22} color={theme.color.val} />
         {count > 0 && <TopBarActionBadge count={count} color={badgeColor} />}
@@ -44,7 +47,7 @@ function TopBarActionBadge({ count, color }: BadgeProps) {
       pointerEvents="none"
     >
       <SizableText fontSize={10} lineHeight={14} fontWeight="700" color="primaryText">
-        {count > MAX_SHOWN ? `${MAX_SHOWN}+` : count}
+        {count > MAX_SHOWN ? CAPPED_COUNT : count}
       </SizableText>
     </XStack>
   );

@@ -18,6 +18,7 @@ type TitledScreen = ScreenTitle & { presentation?: 'modal' };
 export const titledScreens: Record<string, TitledScreen> = {
   'goals/index': { titleKey: 'goals.title' },
   'goals/[id]/matches': { titleKey: 'goals.viewMatches' },
+  'goals/[id]/want': { titleKey: 'goals.addWanted' },
   'settings/index': { titleKey: 'settings.title' },
   'settings/sessions': { titleKey: 'settings.sessions' },
   'settings/icon': { titleKey: 'settings.appIcon' },

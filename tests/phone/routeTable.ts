@@ -1,4 +1,6 @@
+import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink';
 import { routes } from '@/core/navigation/routes';
+import { specialCardIds } from '../../service/rest/photocards/sample/specialCards';
 import type { SampleRecords } from './sampleRecords';
 
 /** A whole text on the screen, or the label of a field, button or picture. */
@@ -29,6 +31,7 @@ const NO_RECORD = 'none';
 
 const card = ({ find, mina }: SampleRecords) => find('userPhotocard', { userId: mina.id, status: 'have' }).photocardId;
 const chat = ({ find, mina }: SampleRecords) => find('conversationParticipant', { userId: mina.id }).conversationId;
+const goal = ({ find }: SampleRecords) => find('collectionGoal', { name: 'The whole moon' }).id;
 const jun = ({ find }: SampleRecords) => find('user', { username: 'jun' }).id;
 
 /** Every file of `src/routes`, with how to open it and what it must show. Several visits of one route go into a list. */
@@ -46,16 +49,52 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   '(auth)/(tabs)/index': upcoming(routes.home()),
   '(auth)/activity': upcoming(routes.activity()),
 
-  '(auth)/(tabs)/explore': upcoming('/explore'),
-  '(auth)/search': upcoming(routes.search()),
-  '(auth)/search-catalog/[entity]': upcoming(routes.searchCatalog('ARTIST', 'fox')),
-  '(auth)/recent-additions': upcoming(routes.recentAdditions()),
-  '(auth)/artists/[publicId]': upcoming(({ find }) => routes.artist(find('artist', { name: 'Foxlight' }).publicId)),
-  '(auth)/albums/[publicId]': upcoming(({ find }) => routes.album(find('album', { name: 'First Fizz' }).publicId)),
-  '(auth)/members/[publicId]': upcoming(({ find }) => routes.member(find('member', { name: 'Nari' }).publicId)),
-  '(auth)/labels/[publicId]': upcoming(({ find }) => routes.label(find('label', { name: 'Blue Hour Music' }).publicId)),
+  '(auth)/(tabs)/explore': { path: '/explore', shows: ['Missing card', / • 20\d\d$/] },
+  '(auth)/search': { path: routes.search(), shows: ['Artists & Groups', 'Foxlight'] },
+  '(auth)/search-catalog/[entity]': { path: routes.searchCatalog('ARTIST', 'fox'), shows: ['Foxlight', 'Stan'] },
+  '(auth)/recent-additions': { path: routes.recentAdditions(), shows: [/ • 20\d\d$/] },
+  '(auth)/artists/[publicId]': {
+    path: ({ find }) => routes.artist(find('artist', { name: 'Foxlight' }).publicId),
+    shows: ['Moss Garden Records', /^Open .*profile$/, /^Yeoul, /],
+    sheets: [{ taps: ['Sort'], shows: ['Youngest first'] }],
+  },
+  '(auth)/albums/[publicId]': {
+    path: ({ find }) => routes.album(find('album', { name: 'First Fizz' }).publicId),
+    shows: ['EP / Mini Album', /^MARBLE SODA • .*ver\./],
+    sheets: [
+      { taps: ['Filter'], shows: ['POB only'] },
+      { taps: ['Manage album possession'], shows: ['Version not specified'] },
+      { taps: ['Report'], shows: ['Incorrect information'] },
+    ],
+  },
+  '(auth)/members/[publicId]': {
+    path: ({ find }) => routes.member(find('member', { name: 'Nari' }).publicId),
+    shows: ['Birthday', 'Marble Run, MARBLE SODA'],
+    sheets: [{ taps: ['Filter'], shows: ['Show results'] }],
+  },
+  '(auth)/labels/[publicId]': {
+    path: ({ find }) => routes.label(find('label', { name: 'Blue Hour Music' }).publicId),
+    shows: ['KORALIE, Disbanded, Debut 2018'],
+  },
 
-  '(auth)/photocards/[initialPhotocardId]': upcoming((sample) => routes.photocard(card(sample))),
+  '(auth)/photocards/[initialPhotocardId]': [
+    {
+      path: routes.photocard(specialCardIds.sixPobs),
+      shows: ['Foxlight', '+2', 'Community Activity'],
+      sheets: [
+        { taps: ['Open POBs and versions'], shows: ['POBs (6)'] },
+        { taps: ['Manage quantities'], shows: ['Set 0 to remove a status.'] },
+        { taps: ['Report'], shows: ['Submit report'] },
+      ],
+    },
+    {
+      path: buildPhotocardViewerHref({
+        photocardId: specialCardIds.landscape,
+        context: { type: 'home', sort: 'recent' },
+      }),
+      shows: [/^\d+ \/ \d+$/, 'Foxlight'],
+    },
+  ],
   '(auth)/photocards/[initialPhotocardId]/community/[status]': upcoming((sample) =>
     routes.photocardCommunity(card(sample), 'have'),
   ),
@@ -63,14 +102,27 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     routes.photocardEditProposal(card(sample)),
   ),
 
-  '(auth)/(tabs)/library': upcoming(routes.library()),
-  '(auth)/binders/[binderId]': upcoming(routes.binder(NO_RECORD)),
-  '(auth)/binders/create': upcoming(routes.createBinder()),
-  '(auth)/binders/settings': upcoming('/binders/settings'),
-  '(auth)/goals/index': upcoming(routes.goals()),
-  '(auth)/goals/[id]': upcoming(routes.goal(NO_RECORD)),
-  '(auth)/goals/[id]/matches': upcoming(routes.goalMatches(NO_RECORD)),
-  '(auth)/goals/[id]/want': upcoming(routes.goalWant(NO_RECORD)),
+  '(auth)/(tabs)/library': { path: routes.library(), shows: ['Top loaders', 'Every autumn leaf', 'Collection Stats'] },
+  '(auth)/binders/[binderId]': {
+    path: ({ find }) => routes.binder(find('binder', { name: 'Top loaders' }).id),
+    shows: ['Never for trade', 'Photocard slot', 'Page 1 of 3'],
+    sheets: [{ taps: ['Edit binder', 'Photocard slot'], shows: ['Select a photocard'] }],
+  },
+  '(auth)/binders/create': { path: routes.createBinder(), shows: ['New Binder', '9 cards', 'Create binder'] },
+  '(auth)/binders/settings': {
+    path: ({ find, mina }) => routes.binderSettings(find('binder', { userId: mina.id }).id),
+    shows: ['Binder name', 'Save'],
+  },
+  '(auth)/goals/index': { path: routes.goals(), shows: ['The whole moon'] },
+  '(auth)/goals/[id]': [
+    { path: (sample) => routes.goal(goal(sample)), shows: [/^\d+ \/ \d+ owned$/, 'Missing cards'] },
+    { path: routes.goal('new'), shows: ['Goal name', / • 20\d\d$/] },
+  ],
+  '(auth)/goals/[id]/matches': {
+    path: (sample) => routes.goalMatches(goal(sample)),
+    shows: [/^(Trading is unavailable|Coming soon)/],
+  },
+  '(auth)/goals/[id]/want': { path: (sample) => routes.goalWant(goal(sample)), shows: ['Open card 1'] },
 
   '(auth)/(tabs)/scan': upcoming(routes.scan()),
   '(auth)/scan/detail': upcoming(routes.scanDropZoneDetail(NO_RECORD)),

@@ -42,3 +42,6 @@ export function drawCard(recipe: readonly (string | undefined)[]): string {
   });
   return backdrop(palette, scene) + people.join('') + finish(palette, picks, names);
 }
+
+/** A card in landscape: the band of an upright one that holds the faces. 500 by 357. */
+export const drawWideCard = (recipe: readonly string[]) => `<g transform="translate(0 -170)">${drawCard(recipe)}</g>`;

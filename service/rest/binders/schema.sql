@@ -30,3 +30,12 @@ create table binderSlot (
   primary key (pageId, slotIndex)
 ) without rowid;
 create index binderSlot_photocard on binderSlot (photocardId);
+
+-- What a bulk add did, for a client that asks again because the answer was lost.
+create table binderBulkAdd (
+  userId text not null references user (id) on delete cascade,
+  operationId text not null,
+  addedCount integer not null,
+  ignoredCount integer not null,
+  primary key (userId, operationId)
+) without rowid;

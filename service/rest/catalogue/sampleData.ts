@@ -2,9 +2,13 @@ import { paletteNames } from '../../art/palettes';
 import { picksFor } from '../../art/picks';
 import { DAY, type Sample } from '../../sampleData/Sample';
 import { slugOf } from '../../sampleData/slugOf';
+import { addAlbumCopies } from './sample/albumCopies';
 import { benefits, labels } from './sample/groups';
+import { addModerators } from './sample/moderators';
+import { addNewcomers } from './sample/newcomers';
 import {
   type Album,
+  albumIdOf,
   artistIdOf,
   DEPARTURE,
   type Group,
@@ -42,7 +46,12 @@ export function addCatalogue(sample: Sample): void {
     addLineUp(sample, group);
   }
   for (const album of planAlbums(sample.now)) addAlbum(sample, album);
+  // Yeoul sings on the title track.
+  sample.add('albumArtist', { albumId: albumIdOf('SODA POP UNIT', 'Refill'), artistId: artistIdOf('Yeoul'), rank: 1 });
   for (const name of benefits) sample.add('pob', { id: pobIdOf(name), name, createdAt });
+  addNewcomers(sample);
+  addModerators(sample);
+  addAlbumCopies(sample);
 }
 
 function addArtist(sample: Sample, { id, slug, plan, members }: Group): void {
@@ -53,7 +62,8 @@ function addArtist(sample: Sample, { id, slug, plan, members }: Group): void {
     publicId: slug,
     name: plan.name,
     aliases: plan.aliases,
-    countries: ['KR'],
+    countries: plan.countries ?? ['KR'],
+    problematic: plan.problematic,
     soloist: isSoloist,
     debutDate: plan.debut,
     disbandDate: plan.disbanded,

@@ -40,7 +40,7 @@ create index artistParent_child on artistParent (childId);
 create table artistModerator (
   artistId text not null references artist (id) on delete cascade,
   userId text not null references user (id) on delete cascade,
-  role text not null,
+  role text not null check (role in ('moderator', 'maintainer')),
   primary key (artistId, userId, role)
 ) without rowid;
 

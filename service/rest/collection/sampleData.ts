@@ -1,8 +1,13 @@
+import { sql } from 'kysely';
 import { CARD_STATUS, type CardStatus } from '@/domain/enums/photocards';
 import { picksFor } from '../../art/picks';
+import { query } from '../../database/query';
 import { type CollectorPlan, collectors, userIdOf } from '../../sampleData/collectors';
 import type { Sample } from '../../sampleData/Sample';
+import { cardsOfAlbums, cardsOfArtists, cardsOfMembers } from '../photocards/cardsOf';
+import { specialCardIds } from '../photocards/sample/specialCards';
 import { readSampleCards, type SampleCard } from '../photocards/sampleData';
+import { selectHoldings } from './holdings';
 
 /** Gives every collector cards: owned ones, and in proportion some wanted, awaited and offered ones. */
 export function addCollections(sample: Sample): void {
@@ -31,5 +36,28 @@ function addCollection(sample: Sample, { username, owns }: CollectorPlan, cards:
   for (const card of wanted) add(card, CARD_STATUS.WANT);
   for (const card of awaited) add(card, CARD_STATUS.GETTING);
   for (const card of offered) add(card, CARD_STATUS.TRADING);
+  if (username === 'mina') add({ id: specialCardIds.proposed, createdAt: sample.daysAgo(1) }, CARD_STATUS.HAVE);
   sample.add('collection', { userId, revision });
+}
+
+export type CardChoice = { artistId?: string; albumId?: string; memberId?: string };
+
+/** For the subjects that follow: the ids of approved cards, album by album, and which of them a collector owns. */
+export function splitSampleCards({ database }: Sample, username: string, { artistId, albumId, memberId }: CardChoice) {
+  const ownedIds = selectHoldings(userIdOf(username), { status: CARD_STATUS.HAVE }).select('photocardId');
+  let cards = query
+    .selectFrom('photocard')
+    .select('id')
+    .where('proposal', '=', 'approved')
+    .orderBy(sql`rowid`);
+  if (artistId) cards = cards.where('id', 'in', cardsOfArtists([artistId]));
+  if (albumId) cards = cards.where('id', 'in', cardsOfAlbums([albumId]));
+  if (memberId) cards = cards.where('id', 'in', cardsOfMembers([memberId]));
+
+  const readIds = (statement: typeof cards) => database.all(statement).map(({ id }) => id);
+  return {
+    all: readIds(cards),
+    owned: readIds(cards.where('id', 'in', ownedIds)),
+    missing: readIds(cards.where('id', 'not in', ownedIds)),
+  };
 }

@@ -1,7 +1,9 @@
 -- One revision counter per account; each change of the collection raises it and marks the changed row with it.
 create table collection (
   userId text primary key references user (id) on delete cascade,
-  revision integer not null default 0
+  revision integer not null default 0,
+  -- Drawn at the first sync and never part of the sample data, so that a cursor from before a reset is told apart.
+  epoch text
 );
 
 -- A removed status keeps its row with quantity 0, so that devices hear of the removal.
@@ -15,4 +17,4 @@ create table userPhotocard (
   primary key (userId, photocardId, status)
 ) without rowid;
 create index userPhotocard_photocard on userPhotocard (photocardId, status);
-create index userPhotocard_status on userPhotocard (userId, status, createdAt);
+create index userPhotocard_status on userPhotocard (userId, status, createdAt, quantity, revision);

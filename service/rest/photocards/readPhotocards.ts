@@ -62,3 +62,10 @@ export function readPhotocards(database: Database, { origin }: Reader, ids: read
     };
   });
 }
+
+/** What a grid needs of a card: all but its type, size and back. */
+export function reducePhotocard(card: Photocard): Photocard {
+  const { id, proposal, createdAt, image, imageVariants } = card;
+  const links = { artists: card.artists, members: card.members, albums: card.albums };
+  return { id, proposal, createdAt, image, imageVariants, ...links, versions: card.versions, pobs: card.pobs };
+}

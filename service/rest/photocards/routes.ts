@@ -1,14 +1,23 @@
 import { Hono } from 'hono';
-import { fetchPhotocardsBatchSchema } from '@/domain/schemas/photocardContext';
+import { fetchPhotocardsBatchSchema, fetchPhotocardsByContextSchemaV3 } from '@/domain/schemas/photocardContext';
 import { readerOf } from '../../http/reader';
 import { notFound } from '../../http/ServiceError';
-import type { SignedIn } from '../../http/session';
+import { currentUser, type SignedIn } from '../../http/session';
 import { readBody } from '../../http/validate';
 import type { Service } from '../../Service';
-import { readPhotocards } from './readPhotocards';
+import { listByContext } from './listByContext';
+import { readPhotocards, reducePhotocard } from './readPhotocards';
 
 export const photocardRoutes = ({ database }: Service) =>
   new Hono<SignedIn>()
+    .post('/photocards/by-context/v3', async (c) => {
+      const request = await readBody(c, fetchPhotocardsByContextSchemaV3);
+      return c.json(listByContext(database, currentUser(c).id, request));
+    })
+    .post('/photocards/reduced/batch', async (c) => {
+      const { ids } = await readBody(c, fetchPhotocardsBatchSchema);
+      return c.json(readPhotocards(database, readerOf(c), ids).map(reducePhotocard));
+    })
     .post('/photocards/batch', async (c) => {
       const { ids } = await readBody(c, fetchPhotocardsBatchSchema);
       return c.json(readPhotocards(database, readerOf(c), ids));

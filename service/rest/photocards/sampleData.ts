@@ -5,15 +5,17 @@ import { DAY, type Sample } from '../../sampleData/Sample';
 import { stableId } from '../../sampleData/stableId';
 import { type Album, planAlbums, pobIdOf } from '../catalogue/sample/planCatalogue';
 import { type CardPlan, planCards } from './sample/planCards';
+import { addSpecialCards } from './sample/specialCards';
 
 export type SampleCard = { id: string; createdAt: string };
 
-/** For the subjects that follow: all cards, album by album, the newest album first. */
+/** For the subjects that follow: all approved cards, album by album, the newest album first. */
 export const readSampleCards = ({ database }: Sample): SampleCard[] =>
   database.all(
     query
       .selectFrom('photocard')
       .select(['id', 'createdAt'])
+      .where('proposal', '=', 'approved')
       .orderBy(sql`rowid`),
   );
 
@@ -26,6 +28,7 @@ export function addPhotocards(sample: Sample): void {
     .toSorted((a, b) => b.releasedAt.getTime() - a.releasedAt.getTime())
     .flatMap(planCards);
   for (const card of cards) addCard(sample, card);
+  addSpecialCards(sample);
 }
 
 /** All cards of a version have the same back. */

@@ -1,5 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { ProfileSummary } from '@/domain/records/profiles';
+import { query } from '../../database/query';
+import { userIdOf } from '../../sampleData/collectors';
 import { setUpService } from '../../testing/setUpService';
 
 const service = setUpService();
@@ -27,4 +30,24 @@ test('an update writes what it names, and only for its owner', async () => {
   await mina.request(`/api/profiles/${own.id}`, { method: 'PATCH', json: { country: '' } });
   const { body: profile } = await mina.request('/api/profiles/mina');
   assert.deepEqual([profile.country, profile.instagram], [null, 'mina.sleeves']);
+});
+
+test('collectors are listed by their followers, searched by username, and marked when followed', async () => {
+  const mina = await service.signIn('mina');
+  const list = async (more = ''): Promise<ProfileSummary[]> =>
+    (await mina.request(`/api/profiles?sortBy=followers&pageSize=30${more}`)).body.data;
+  const follows = service.database.all(query.selectFrom('follow').selectAll());
+  const all = await list();
+  const followers = all.map(({ id }) => follows.filter(({ followedId }) => followedId === id).length);
+  assert.deepEqual(
+    followers,
+    followers.toSorted((a, b) => b - a),
+  );
+  assert.deepEqual(
+    new Set(all.filter(({ isFollowing }) => isFollowing).map(({ id }) => id)),
+    new Set(follows.filter(({ followerId }) => followerId === userIdOf('mina')).map(({ followedId }) => followedId)),
+  );
+  const [found, ...others] = await list('&search=TOFU');
+  assert.deepEqual([found?.username, others], ['tofu_trades', []]);
+  assert.ok(!JSON.stringify(found).includes('@'), 'no mail address');
 });

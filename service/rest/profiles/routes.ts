@@ -1,15 +1,23 @@
 import { Hono } from 'hono';
-import { updateProfileBiasesSchema, updateProfileSchema, updateProfileStansSchema } from '@/domain/schemas/profile';
+import {
+  profileListSchema,
+  updateProfileBiasesSchema,
+  updateProfileSchema,
+  updateProfileStansSchema,
+} from '@/domain/schemas/profile';
 import { readerOf } from '../../http/reader';
 import { ServiceError } from '../../http/ServiceError';
 import { currentUser, type SignedIn } from '../../http/session';
-import { readBody, readChanges } from '../../http/validate';
+import { readBody, readChanges, readQuery } from '../../http/validate';
 import type { Service } from '../../Service';
 import { replaceBiases, replaceStans } from './favourites';
+import { listProfiles } from './listProfiles';
 import { readProfile, updateProfileTexts } from './profile';
+import { readProfileStatistics } from './statistics';
 
 export const profileRoutes = ({ database }: Service) =>
   new Hono<SignedIn>()
+    .get('/profiles', (c) => c.json(listProfiles(database, readerOf(c), readQuery(c, profileListSchema))))
     .post('/profiles/stans', async (c) => {
       const { artistIds } = await readBody(c, updateProfileStansSchema);
       await database.write(() => replaceStans(database, currentUser(c).id, artistIds));
@@ -21,6 +29,7 @@ export const profileRoutes = ({ database }: Service) =>
       return c.body(null, 204);
     })
     .get('/profiles/:user', (c) => c.json(readProfile(database, readerOf(c), c.req.param('user'))))
+    .get('/profiles/:user/stats', (c) => c.json(readProfileStatistics(database, c.req.param('user'))))
     .patch('/profiles/:userId', async (c) => {
       const { id } = currentUser(c);
       if (c.req.param('userId') !== id) throw new ServiceError(403, 'Only its owner can change a profile');

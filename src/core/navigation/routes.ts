@@ -12,6 +12,12 @@ const searchCatalogSegments = {
 
 export type SearchCatalogType = keyof typeof searchCatalogSegments;
 
+/** The kind that a segment of `routes.searchCatalog` names, in whatever case it is written. */
+export const getSearchCatalogEntity = (pathSegment = '') =>
+  (Object.keys(searchCatalogSegments) as SearchCatalogType[]).find(
+    (type) => searchCatalogSegments[type] === pathSegment.toLowerCase(),
+  );
+
 export type CatalogueProposalResource = 'artist' | 'album' | 'member' | 'label' | 'pob';
 
 /** What a new catalogue proposal starts from: the text typed into a selector, or the artist that it belongs to. */
@@ -49,7 +55,11 @@ export const routes = {
   goalWant: (goalId: string) => `/goals/${segment(goalId)}/want`,
   goalMatches: (goalId: string) => `/goals/${segment(goalId)}/matches`,
   binder: (binderId: string) => `/binders/${segment(binderId)}`,
+  /** Opens a physical binder at the slot that should hold the card. */
+  binderLocation: (at: { binderId: string; pageId: string; slotIndex: number }, photocardId: string) =>
+    `/binders/${segment(at.binderId)}?pageId=${encode(at.pageId)}&slotIndex=${at.slotIndex}&photocardId=${encode(photocardId)}`,
   createBinder: () => '/binders/create',
+  binderSettings: (binderId: string) => `/binders/settings?binderId=${encode(binderId)}`,
   trading: () => '/trading',
   tradingRequests: () => '/trading/requests',
   tradingRequest: (requestId: string) => `/trading/requests/${segment(requestId)}`,

@@ -139,11 +139,11 @@ export const queryKeysV3 = {
   userCollection: {
     all: (userId: Id) => ['user-collection', userId] as const,
     artistsRoot: (userId: Id) => ['user-collection-artists', userId] as const,
-    artists: (userId: Id, status: CardStatus) => ['user-collection-artists', userId, status] as const,
+    artists: (userId: Id, status?: CardStatus) => ['user-collection-artists', userId, status] as const,
     albumsRoot: (userId: Id) => ['user-collection-albums', userId] as const,
-    albums: (userId: Id, status: CardStatus) => ['user-collection-albums', userId, status] as const,
+    albums: (userId: Id, status?: CardStatus) => ['user-collection-albums', userId, status] as const,
     membersRoot: (userId: Id) => ['user-collection-members', userId] as const,
-    members: (userId: Id, status: CardStatus) => ['user-collection-members', userId, status] as const,
+    members: (userId: Id, status?: CardStatus) => ['user-collection-members', userId, status] as const,
     /** What a change of the user's collection invalidates: one call for each key. */
     invalidationRoots: (userId: Id) =>
       [

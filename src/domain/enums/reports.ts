@@ -1,3 +1,5 @@
+export const REPORT_COMMENT_MAX_LENGTH = 1000;
+
 // Report sheets offer the reasons in the order given here.
 
 export const entityReportEntityTypes = ['artist', 'album', 'label', 'member'] as const;

@@ -25,6 +25,7 @@ export type Artist = Reviewed &
     aliases: string[];
     /** ISO codes. */
     countries: string[];
+    label?: Pick<Label, 'id' | 'publicId' | 'name'> | null;
     /** The groups that it is a sub-unit of. */
     parents?: CatalogueLink[];
     /** Whether it is among the reader's favourites; only lists say so. */
@@ -34,7 +35,6 @@ export type Artist = Reviewed &
 export type ArtistMemberEntry = Affiliation & { member: Reviewed & { birthDate: string | null } };
 
 export type ArtistDetail = Artist & {
-  label?: Pick<Label, 'id' | 'publicId' | 'name'> | null;
   problematic: boolean;
   /** Its sub-units. */
   children: CatalogueLink[];

@@ -4,6 +4,9 @@ import type { ImageVariants } from './pictures';
 /** The first choice has rank 0. */
 type Favourite = { userId: string; rank: number; createdAt: string };
 
+export type ProfileStan = Favourite & { artistId: string };
+export type ProfileBias = Favourite & { memberId: string };
+
 export type Profile = {
   id: string;
   username: string | null;
@@ -21,8 +24,8 @@ export type Profile = {
   isFollowedBy: boolean;
   /** The reader wants to hear what this collector does. */
   isNotifying: boolean;
-  stans: (Favourite & { artistId: string })[];
-  biases: (Favourite & { memberId: string })[];
+  stans: ProfileStan[];
+  biases: ProfileBias[];
 };
 
 /** A collector as a list shows them. */

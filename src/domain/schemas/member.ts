@@ -3,7 +3,7 @@ import { membersSortFields } from '@/domain/enums/sorting';
 import { aliases, catalogueFilterFields, fromArtistIds } from './catalogueFields';
 import { dateText, imageKey, requiredText, textUpTo, zPublicId } from './fields';
 import { proposalRevisionSchema } from './proposalRevision';
-import { numberParameter } from './queryFields';
+import { numberParameter, queryArraySchema } from './queryFields';
 import { createToUpdate } from './updateForm';
 
 const memberAffiliationSchema = z.object({
@@ -42,6 +42,9 @@ export const filterMemberSchema = z.object({
   /** "personalized" puts first what the collector follows. */
   sortBy: z.enum([...membersSortFields, 'personalized']).optional(),
 });
+
+/** Narrows a member's albums to those of some artists. */
+export const memberAlbumsSchema = z.object({ artistIds: queryArraySchema(z.uuid()).optional() });
 
 /** Days are not held to the length of their month: an impossible one simply has no birthdays. */
 export const memberBirthdaysSchema = z.object({

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { optionalIsoCountryCodeSchema } from './country';
 import { maxLength, trimmedString, uuidList } from './fields';
+import { paginationSchema } from './pagination';
 
 /** The complete list of a collector's favourites, in their order. */
 const favouriteIds = uuidList(1000);
@@ -13,6 +14,11 @@ export const updateProfileSchema = z.object({
   discord: trimmedString.check(maxLength(32)).optional(),
   country: optionalIsoCountryCodeSchema.optional(),
   stans: favouriteIds.optional(),
+});
+
+export const profileListSchema = paginationSchema.extend({
+  /** "personalized" puts first who shares the collector's favourite artists. */
+  sortBy: z.enum(['followers', 'personalized']).optional(),
 });
 
 export const updateProfileStansSchema = z.object({ artistIds: favouriteIds });

@@ -3,11 +3,12 @@ import {
   entityReportEntityTypes,
   entityReportReasons,
   photocardReportReasons,
+  REPORT_COMMENT_MAX_LENGTH,
   userReportReasons,
 } from '@/domain/enums/reports';
 import { maxLength, trimmedString } from './fields';
 
-export const reportComment = trimmedString.check(maxLength(1000));
+export const reportComment = trimmedString.check(maxLength(REPORT_COMMENT_MAX_LENGTH));
 
 const commentUnlessEmpty = reportComment.transform((comment) => comment || undefined).optional();
 

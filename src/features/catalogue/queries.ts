@@ -1,6 +1,7 @@
-import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
+import { keepPreviousData, queryOptions, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
-import type { Artist } from '@/domain/records/catalogue';
+import { pathSegment } from '@/core/api/pathSegment';
+import type { AlbumDetail, Artist, ArtistDetail, MemberDetail } from '@/domain/records/catalogue';
 import type { Page } from '@/domain/records/page';
 
 interface ArtistsOptions {
@@ -28,3 +29,49 @@ export function useArtists({ limit = 50, sort = 'name:asc', search, enabled = tr
     enabled,
   });
 }
+
+async function fetchRecord<Detail>(path: string, publicId: string, includeProposed: boolean): Promise<Detail> {
+  if (!publicId) throw new Error('Public ID is required');
+  const params = { includeProposed: includeProposed || undefined };
+  const { data } = await apiClient.get<Detail>(`${path}/${pathSegment(publicId)}`, { params });
+  return data;
+}
+
+/** Pages ask with `includeProposed`, and so find what `useDetailPrefetchIntent` has fetched for them. */
+export const artistQueryOptions = (publicId: string, includeProposed = false) =>
+  queryOptions({
+    queryKey: ['artist', publicId, includeProposed],
+    queryFn: () => fetchRecord<ArtistDetail>('/artists', publicId, includeProposed),
+    enabled: Boolean(publicId),
+  });
+
+export const useArtist = (publicId: string, includeProposed = false) =>
+  useQuery(artistQueryOptions(publicId, includeProposed));
+
+/** An album comes with its reader's own copies, so its entries are kept apart by user. */
+export const albumKeys = {
+  /** The prefix of the entries with and without `includeProposed`. */
+  details: (publicId: string, userId: string | undefined) => ['album', publicId, userId ?? 'anonymous'] as const,
+  detail: (publicId: string, userId: string | undefined, includeProposed = false) =>
+    [...albumKeys.details(publicId, userId), includeProposed] as const,
+};
+
+export const albumQueryOptions = (publicId: string, userId: string | undefined, includeProposed = false) =>
+  queryOptions({
+    queryKey: albumKeys.detail(publicId, userId, includeProposed),
+    queryFn: () => fetchRecord<AlbumDetail>('/albums', publicId, includeProposed),
+    enabled: Boolean(publicId),
+  });
+
+export const useAlbum = (publicId: string, userId: string | undefined, includeProposed = false) =>
+  useQuery(albumQueryOptions(publicId, userId, includeProposed));
+
+export const memberQueryOptions = (publicId: string, includeProposed = false) =>
+  queryOptions({
+    queryKey: ['member', publicId, includeProposed],
+    queryFn: () => fetchRecord<MemberDetail>('/members', publicId, includeProposed),
+    enabled: Boolean(publicId),
+  });
+
+export const useMember = (publicId: string, includeProposed = false) =>
+  useQuery(memberQueryOptions(publicId, includeProposed));

@@ -1,4 +1,4 @@
-import { getRandomBytes } from 'expo-crypto';
+import { getRandomBytes, randomUUID } from 'expo-crypto';
 import { toRandomId } from './toRandomId';
 
 /** An unguessable identifier of letters, digits, "_" and "-". */
@@ -6,3 +6,5 @@ export const randomId = (length: number): string => toRandomId(getRandomBytes(le
 
 /** A number from 0 to below 1, for delays and shuffles; not for secrets. */
 export const randomUnit = (): number => Math.random();
+
+export const randomUuid = (): string => randomUUID();

@@ -5,3 +5,5 @@ export const randomId = (length: number): string => toRandomId(crypto.getRandomV
 
 /** A number from 0 to below 1, for delays and shuffles; not for secrets. */
 export const randomUnit = (): number => Math.random();
+
+export const randomUuid = (): string => crypto.randomUUID();

@@ -2,7 +2,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Portal, YStack } from 'tamagui';
 import { useKeyboardHeight } from '../keyboard';
 import { Toast } from './Toast';
-import { useToastStack } from './toastStack';
+import { useBottomClaims, useToastStack } from './toastStack';
 
 /** Room for the tab bar, which lies above the system's own. */
 const TAB_BAR_HEIGHT = 64;
@@ -13,6 +13,7 @@ const TOP_LAYER = 2_000_000_000;
 /** Draws the toasts above the tab bar, or above the keyboard, in the colours of the theme around it. */
 export function ToastHost() {
   const toasts = useToastStack((state) => state.toasts);
+  const isAtTop = useBottomClaims((count) => count > 0);
   const insets = useSafeAreaInsets();
   const keyboardHeight = useKeyboardHeight();
   return (
@@ -22,7 +23,7 @@ export function ToastHost() {
         role="status"
         pointerEvents="box-none"
         position="absolute"
-        b={Math.max(keyboardHeight, insets.bottom + TAB_BAR_HEIGHT) + 12}
+        {...(isAtTop ? { t: insets.top + 12 } : { b: Math.max(keyboardHeight, insets.bottom + TAB_BAR_HEIGHT) + 12 })}
         l={0}
         r={0}
         px="3"

@@ -1,2 +1,2 @@
 export { ToastHost } from './ToastHost';
-export { dismissToasts, showToast } from './toastStack';
+export { dismissToasts, showToast, useToastsAtTop } from './toastStack';

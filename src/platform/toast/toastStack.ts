@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { create } from 'zustand';
 import type { ToastRequest } from './types';
 
@@ -12,14 +13,26 @@ let lastId = 0;
 /** The toasts on screen, oldest first. */
 export const useToastStack = create<{ toasts: ShownToast[] }>(() => ({ toasts: [] }));
 
+/** How many have asked for the lower part of the screen to stay free. */
+export const useBottomClaims = create(() => 0);
+
+/** Moves the toasts to the top of the screen, away from controls that are pressed again while a toast still shows. */
+export function useToastsAtTop(isWanted: boolean): void {
+  useEffect(() => {
+    if (!isWanted) return;
+    useBottomClaims.setState((count) => count + 1);
+    return () => useBottomClaims.setState((count) => count - 1);
+  }, [isWanted]);
+}
+
+const getTopic = ({ topic, title, message }: ToastRequest) => topic ?? JSON.stringify([title, message]);
+
 /** Shows a toast below those on screen. The same words again replace their earlier toast. */
 export function showToast(request: ToastRequest): void {
   lastId += 1;
   const toast = { ...request, id: lastId };
   useToastStack.setState(({ toasts }) => ({
-    toasts: [...toasts.filter(({ title, message }) => title !== toast.title || message !== toast.message), toast].slice(
-      -MAX_TOASTS,
-    ),
+    toasts: [...toasts.filter((earlier) => getTopic(earlier) !== getTopic(toast)), toast].slice(-MAX_TOASTS),
   }));
 }
 

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { RecentAdditionsPage as default } from '@/features/catalogue/explore/RecentAdditionsPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { SearchPage as default } from '@/features/catalogue/search/SearchPage';

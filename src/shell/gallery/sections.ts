@@ -1,3 +1,4 @@
+import { sections as recentSearches } from '@/features/catalogue/search/history/recentSearches.gallery';
 import { sections as alert } from '@/ui/alert/alert.gallery';
 import { sections as choices } from '@/ui/choices/choices.gallery';
 import { sections as country } from '@/ui/country/country.gallery';
@@ -11,6 +12,7 @@ import { sections as header } from '@/ui/header/header.gallery';
 import { sections as image } from '@/ui/image/image.gallery';
 import { sections as layout } from '@/ui/layout/layout.gallery';
 import { sections as motion } from '@/ui/motion/motion.gallery';
+import { sections as pager } from '@/ui/pager/pager.gallery';
 import { sections as refresh } from '@/ui/refresh/refresh.gallery';
 import { sections as settings } from '@/ui/settings/settings.gallery';
 import { sections as sheet } from '@/ui/sheet/sheet.gallery';
@@ -40,6 +42,8 @@ export const gallerySections: readonly GallerySection[] = [
   alert,
   sheet,
   motion,
+  pager,
   topBar,
+  recentSearches,
   theme,
 ].flat();

@@ -3,6 +3,7 @@ import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { captureStartupException, captureStartupMessage } from '@/core/errors/startup';
 import { useAuthRestored, useAuthStore } from '@/core/session/authStore';
 import { AuthStartupReadyContext } from '@/core/startup/ready';
+import { startServiceWorker } from '@/platform/service-worker';
 import { releaseSplash } from '@/platform/splash';
 import { Concealed } from './Concealed';
 import {
@@ -77,6 +78,11 @@ export function AuthSessionBoundary({ children, fontsLoaded, networkOnline }: Au
     const timer = setTimeout(giveUpWaiting, STARTUP_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [isReady, state.timedOut]);
+
+  // Not before: keeping the build for a start without a connection would slow this start down.
+  useEffect(() => {
+    if (isReady) startServiceWorker().catch((error: unknown) => captureStartupException(error, 'service-worker.start'));
+  }, [isReady]);
 
   // A guard that says "guest" too early throws away the page that was asked for. Once open, the routes stay.
   const [areRoutesOpen, setRoutesOpen] = useState(false);

@@ -1,6 +1,7 @@
 import type { LucideIcon } from 'lucide-react-native';
 import { SizableText, useTheme, XStack } from 'tamagui';
 import { BareButton } from '@/ui/forms/BareButton';
+import { OptionPicture } from '@/ui/forms/multi-select/OptionPicture';
 
 interface ChipProps {
   label: string;
@@ -10,12 +11,23 @@ interface ChipProps {
   /** "radio" for one of several, inside a "radiogroup". */
   role?: 'checkbox' | 'radio';
   icon?: LucideIcon;
+  /** The address of a round picture before the label. */
+  picture?: string;
   count?: number | string;
   disabled?: boolean;
 }
 
 /** A pill that filters or chooses. Its touch area is higher than it looks, so rows of chips need no gap between them. */
-export function Chip({ label, onPress, selected, role = 'checkbox', icon: Icon, count, disabled = false }: ChipProps) {
+export function Chip({
+  label,
+  onPress,
+  selected,
+  role = 'checkbox',
+  icon: Icon,
+  picture,
+  count,
+  disabled = false,
+}: ChipProps) {
   const theme = useTheme();
   const ink = selected ? 'primaryText' : 'color';
   return (
@@ -36,12 +48,14 @@ export function Chip({ label, onPress, selected, role = 'checkbox', icon: Icon, 
         items="center"
         justify="center"
         gap="1-5"
-        px="3"
+        pl={picture ? 3 : '3'}
+        pr="3"
         rounded={1000}
         borderWidth={1}
         borderColor={selected ? 'primary' : 'borderMuted'}
         bg={selected ? 'primary' : 'surfaceSubtle hover:surfaceMuted'}
       >
+        <OptionPicture uri={picture} size={28} />
         {Icon ? <Icon size={16} color={theme[ink].val} /> : null}
         <SizableText size="3" fontWeight="600" color={ink} shrink={1} numberOfLines={1}>
           {label}

@@ -18,10 +18,12 @@ interface SegmentedTabsProps<Value extends string> {
 
 /** With more tabs than this, a phone has no room for counts beside the labels: they go below. */
 const MAX_TABS_WITH_COUNT_BESIDE = 2;
+const MAX_TABS_IN_FULL_SIZE = 3;
 
 /** Switches between a few views of one screen. No label is ever cut: tabs share the width by need, or take a second row. */
 export function SegmentedTabs<Value extends string>({ tabs, value, onChange, ariaLabel }: SegmentedTabsProps<Value>) {
   const isCountBelow = tabs.length > MAX_TABS_WITH_COUNT_BESIDE;
+  const isTight = tabs.length > MAX_TABS_IN_FULL_SIZE;
   return (
     <XStack role="tablist" aria-label={ariaLabel} flexWrap="wrap" p={2} rounded="4" bg="surfaceMuted">
       {tabs.map((tab) => {
@@ -36,7 +38,7 @@ export function SegmentedTabs<Value extends string>({ tabs, value, onChange, ari
             minH={44}
             flexDirection={isCountBelow ? 'column' : 'row'}
             gap={isCountBelow ? 0 : '1-5'}
-            px="1-5"
+            px={isTight ? 2 : 6}
             rounded="3"
             borderWidth={1}
             borderColor={isSelected ? 'borderMuted' : 'transparent'}
@@ -45,7 +47,12 @@ export function SegmentedTabs<Value extends string>({ tabs, value, onChange, ari
               if (!isSelected) onChange(tab.value);
             }}
           >
-            <SizableText size="3" lineHeight="18px" fontWeight="600" color={isSelected ? 'color' : 'textMuted'}>
+            <SizableText
+              size={isTight ? '2' : '3'}
+              lineHeight="18px"
+              fontWeight="600"
+              color={isSelected ? 'color' : 'textMuted'}
+            >
               {tab.label}
             </SizableText>
             {tab.count === undefined ? null : (

@@ -1,10 +1,11 @@
 import type { LucideIcon } from 'lucide-react-native';
+import type { ReactElement } from 'react';
 import { type ColorTokens, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
 
 export interface InfoCardProps {
   icon: LucideIcon;
   label: string;
-  value: string;
+  value: string | ReactElement;
   backgroundColor?: ColorTokens;
   valueColor?: ColorTokens;
   /** Share of the row, for example "48%" to lay cards two by two; an equal share when absent. */
@@ -16,7 +17,7 @@ export function InfoCard({
   icon: Icon,
   label,
   value,
-  backgroundColor = 'color4',
+  backgroundColor = 'surfaceMuted',
   valueColor,
   flexBasis = 0,
 }: InfoCardProps) {
@@ -30,7 +31,7 @@ export function InfoCard({
       minHeight={96}
       justifyContent="space-between"
       padding="3"
-      borderRadius="4"
+      borderRadius="3"
       backgroundColor={backgroundColor}
     >
       <XStack alignItems="center" gap="2">
@@ -41,9 +42,13 @@ export function InfoCard({
           {label}
         </SizableText>
       </XStack>
-      <SizableText size="4" fontWeight="700" color={valueColor ?? 'color'} numberOfLines={1}>
-        {value}
-      </SizableText>
+      {typeof value === 'string' ? (
+        <SizableText size="4" fontWeight="700" color={valueColor ?? 'color'} numberOfLines={1}>
+          {value}
+        </SizableText>
+      ) : (
+        value
+      )}
     </YStack>
   );
 }

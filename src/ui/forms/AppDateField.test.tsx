@@ -25,7 +25,7 @@ async function renderField(value: string, required?: boolean) {
 
 /** Opens the date dialog and gives what the field asked of it. */
 async function openDialog() {
-  await fireEvent.press(screen.getByLabelText('Birthday'));
+  await fireEvent.press(screen.getByLabelText(/^Birthday/));
   return jest.mocked(DatePickerDialog).mock.lastCall![0];
 }
 
@@ -35,10 +35,10 @@ test('a confirmed day is reported as a calendar date and closes the dialog', asy
 
   const dialog = await openDialog();
   expect(dialog.value).toEqual(new Date(2024, 2, 5));
-  expect(screen.getByLabelText('Birthday')).toBeExpanded();
+  expect(screen.getByLabelText(/^Birthday/)).toBeExpanded();
   await act(async () => dialog.onConfirm(new Date(2023, 11, 31, 23, 59)));
   expect(onValueChange.mock.calls).toEqual([['2023-12-31']]);
-  expect(screen.getByLabelText('Birthday')).toBeCollapsed();
+  expect(screen.getByLabelText(/^Birthday/)).toBeCollapsed();
 });
 
 test('a dismissed dialog reports nothing', async () => {
@@ -46,7 +46,7 @@ test('a dismissed dialog reports nothing', async () => {
   const dialog = await openDialog();
   await act(async () => dialog.onDismiss());
   expect(onValueChange).not.toHaveBeenCalled();
-  expect(screen.getByLabelText('Birthday')).toBeCollapsed();
+  expect(screen.getByLabelText(/^Birthday/)).toBeCollapsed();
 });
 
 test('a value that names no real day opens on today and can be cleared', async () => {

@@ -9,7 +9,6 @@ import { formatDate } from '@/ui/dates/formatDate';
 import { BareButton } from './BareButton';
 import { DatePicker } from './DatePicker';
 import { formControlStyle } from './formControlStyle';
-import { getSpokenValueProps } from './spokenValue';
 
 const FieldFrame = styled(BareButton, {
   ...formControlStyle,
@@ -51,9 +50,9 @@ export function AppDateField({ value, onValueChange, accessibilityLabel, require
   return (
     <XStack alignItems="center" gap="1">
       <FieldFrame
-        aria-label={accessibilityLabel}
+        // The label alone would hide the date from screen readers.
+        aria-label={`${accessibilityLabel}, ${text}`}
         aria-expanded={pickerDate !== null}
-        {...getSpokenValueProps(text)}
         onPress={openPicker}
       >
         <SizableText size="5" color={date ? 'color' : 'textPlaceholder'} numberOfLines={1}>

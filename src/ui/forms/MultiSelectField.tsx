@@ -80,7 +80,7 @@ export function MultiSelectField({
         {label}
       </SizableText>
 
-      <View position="relative" opacity={disabled ? 0.5 : 1}>
+      <View position="relative" aria-disabled={disabled} opacity={disabled ? 0.5 : 1}>
         <FieldSurface
           role="combobox"
           aria-label={label}

@@ -1,6 +1,6 @@
 import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import type { ReactElement } from 'react';
+import { type ReactElement, useId } from 'react';
 import { Keyboard } from 'react-native';
 import { Select, SizableText, useTheme, XStack } from 'tamagui';
 import { formControlStyle } from './formControlStyle';
@@ -45,6 +45,7 @@ export function OptionSelect<Value extends string>({
   frameless = false,
 }: OptionSelectProps<Value>) {
   const theme = useTheme();
+  const listId = useId();
   const chosen = options.find((option) => option.value === value);
 
   return (
@@ -61,6 +62,7 @@ export function OptionSelect<Value extends string>({
         flex={1}
         aria-label={ariaLabel}
         {...getSpokenValueProps(chosen?.label ?? placeholder)}
+        aria-controls={listId}
         aria-disabled={disabled}
         disabled={disabled}
         opacity={disabled ? 0.5 : 1}
@@ -88,7 +90,7 @@ export function OptionSelect<Value extends string>({
       </Select.Trigger>
       <SelectAdaptSheet label={ariaLabel} snapPoints={[sheetHeight]} showHandle={showHandle} />
       <Select.Content>
-        <Select.Viewport>
+        <Select.Viewport id={listId} aria-label={ariaLabel}>
           <Select.Group>
             {options.map((option) => (
               <Select.Item key={option.value} value={option.value} minHeight={48} borderRadius="4">

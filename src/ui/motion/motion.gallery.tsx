@@ -1,6 +1,8 @@
-import { SizableText, XStack } from 'tamagui';
+import { SizableText, View, XStack, YStack } from 'tamagui';
 import type { GallerySection } from '@/ui/gallery';
 import { PressFeedback } from './PressFeedback';
+import { ProgressFill } from './ProgressFill';
+import { SuccessReveal } from './SuccessReveal';
 
 const tile = { padding: 16, borderRadius: 12, backgroundColor: '#8883' };
 
@@ -16,6 +18,19 @@ export const sections: GallerySection[] = [
           <SizableText color="textSubtle">Disabled</SizableText>
         </PressFeedback>
       </XStack>
+    ),
+  },
+  {
+    title: 'Progress and success',
+    render: () => (
+      <YStack gap="3">
+        <View position="relative" height={6} rounded={3} overflow="hidden" bg="surfaceStrong">
+          <ProgressFill initialProgress={0} progress={0.7} duration={1000} color="primary" />
+        </View>
+        <SuccessReveal>
+          <SizableText fontWeight="700">Well done</SizableText>
+        </SuccessReveal>
+      </YStack>
     ),
   },
 ];

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { Sheet, type SheetProps } from 'tamagui';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
 import { useCloseOnBack } from './useCloseOnBack';
+import { useIgnoreOpeningTouch } from './useIgnoreOpeningTouch';
 
 const IMMEDIATE = { type: 'timing', duration: 0 } as const;
 
@@ -42,6 +43,7 @@ export function ModalSheet({ onSettled, ...props }: ModalSheetProps) {
 function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immediate, children }: ModalSheetProps) {
   const isMotionReduced = useReduceMotionPreference();
   useCloseOnBack(open, () => onOpenChange(false));
+  useIgnoreOpeningTouch(open);
 
   // The kit reports nothing for a sheet that is closed before it has begun to rise.
   const hasMoved = useRef(false);

@@ -8,6 +8,7 @@ const CloseFrame = styled(BareButton, {
   width: 44,
   height: 44,
   marginRight: -4,
+  borderRadius: 22,
 });
 
 interface SheetTitleRowProps {

@@ -73,7 +73,7 @@ function LongListExample() {
           </YStack>
         }
       >
-        <ScrollView flex={1}>
+        <ScrollView flex={1} tabIndex={0}>
           {ROWS.map((row) => (
             <SizableText key={row} padding="4">
               {row}

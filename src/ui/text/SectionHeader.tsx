@@ -12,21 +12,20 @@ interface SectionHeaderProps {
   level?: HeadingLevel;
 }
 
+/** Unbreakable, so that the count stays with the last word of a long title. */
+const COUNT_GAP = '\u00a0\u00a0';
+
 /** The title row of a section, as high with an action as without. The screen gives it its side margins. */
 export function SectionHeader({ title, count, action, level = 2 }: SectionHeaderProps) {
   const accent = useTheme().primary.val;
   return (
     <XStack minH={44} items="center" gap="3">
-      <XStack flex={1} minW={0} items="baseline" gap="2">
-        <Heading level={level} shrink={1} numberOfLines={2}>
-          {title}
-        </Heading>
+      <Heading level={level} flex={1} minW={0}>
+        {title}
         {count === undefined ? null : (
-          <SizableText size="4" color="textMuted" shrink={0}>
-            {count}
-          </SizableText>
+          <SizableText fontSize="4" fontWeight="500" color="textMuted">{`${COUNT_GAP}${count}`}</SizableText>
         )}
-      </XStack>
+      </Heading>
       {action ? (
         // A screen has several "See all": the title tells them apart.
         <BareButton aria-label={`${action.label}, ${title}`} minH={44} gap="0-5" rounded="2" onPress={action.onPress}>

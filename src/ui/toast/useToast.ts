@@ -8,6 +8,8 @@ interface ToastOptions {
   /** Seconds. */
   duration?: number;
   haptic?: 'success' | 'warning' | 'error' | 'none';
+  /** For a toast only: it replaces the earlier one on its topic, where a pile of them would cover the controls. */
+  topic?: string;
   /** For an alert only. */
   shouldDismissByTap?: boolean;
 }
@@ -18,9 +20,9 @@ function playHaptic(haptic: ToastOptions['haptic']) {
 
 const actions = {
   /** Tells the outcome of an action in passing. */
-  toast({ title, message, preset = 'done', duration = 2, haptic }: ToastOptions) {
+  toast({ title, message, preset = 'done', duration = 2, haptic, topic }: ToastOptions) {
     playHaptic(haptic);
-    showToast({ title, message, preset, duration });
+    showToast({ title, message, preset, duration, topic });
   },
   /** A toast that can be kept from closing by a tap. */
   alert({ title, message, preset = 'done', duration = 2, haptic, shouldDismissByTap = true }: ToastOptions) {

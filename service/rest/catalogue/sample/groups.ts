@@ -18,6 +18,9 @@ export type GroupPlan = {
   name: string;
   aliases?: string[];
   label: string;
+  /** Korea alone where it is missing. */
+  countries?: string[];
+  problematic?: true;
   debut: string;
   disbanded?: string;
   look: Look;
@@ -142,6 +145,7 @@ export const groups: GroupPlan[] = [
   },
   {
     name: 'HEXA PIER',
+    problematic: true,
     label: 'Northbound Company',
     debut: '2020-02-17',
     look: 'boys',
@@ -217,6 +221,7 @@ export const groups: GroupPlan[] = [
   {
     name: 'AURORA TAXI',
     aliases: ['오로라택시'],
+    countries: ['KR', 'JP'],
     label: 'Orbit Thirteen',
     debut: '2024-01-15',
     look: 'girls',

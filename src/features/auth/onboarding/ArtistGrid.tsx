@@ -2,7 +2,7 @@ import { LegendList } from '@legendapp/list/react-native';
 import { SizableText, View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Artist } from '@/domain/records/catalogue';
-import { getAdaptiveGridColumns } from '@/features/photocards/gridColumns';
+import { getAdaptiveGridColumns } from '@/ui/layout/gridColumns';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { ArtistTile } from './ArtistTile';

@@ -1,14 +1,17 @@
 import { useRouter } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, Paragraph, XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
 import { useArtists } from '@/features/catalogue/queries';
+import { getStanIds } from '@/features/collectors/favourites';
+import { useUpdateProfileStans } from '@/features/collectors/mutations';
+import { useProfile } from '@/features/collectors/queries';
 import { discoveryStore } from '@/features/engagement/discoveryStore';
-import { useProfileStans, useUpdateProfileStans } from '@/features/social/stans';
 import { playNotificationHaptic, playSelectionHaptic } from '@/platform/haptics';
+import { toggleId } from '@/ui/choices/toggleId';
 import { SearchField } from '@/ui/forms/SearchField';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { ErrorState } from '@/ui/states/ErrorState';
@@ -22,10 +25,6 @@ import { getArtistSelectionCompletionDestination } from './destinations';
 
 const MIN_ARTISTS = 1;
 
-/** Adds an artist at the end, or takes it out. The order of choice becomes the order of the favourites. */
-const toggle = (chosen: readonly string[], artistId: string) =>
-  chosen.includes(artistId) ? chosen.filter((id) => id !== artistId) : [...chosen, artistId];
-
 /** Lets a collector choose favourite artists, starting from those already chosen. */
 export function ArtistSelectionPage() {
   const { t } = useAppTranslation();
@@ -36,17 +35,19 @@ export function ArtistSelectionPage() {
 
   const [search, setSearch] = useState('');
   const artists = useArtists({ search: useDebouncedValue(search, 500) });
-  const stans = useProfileStans(userId);
+  // Read anew: an old list, changed and sent back, would undo what was chosen elsewhere.
+  const profile = useProfile(userId, { refetchOnMount: 'always' });
+  const freshProfile = profile.isFetchedAfterMount && profile.isSuccess ? profile.data : undefined;
   const { mutateAsync: updateStans, isPending: isSaving } = useUpdateProfileStans();
   const [changedIds, setChangedIds] = useState<readonly string[]>();
-  const savedIds = stans.data;
+  const savedIds = useMemo(() => freshProfile && getStanIds(freshProfile), [freshProfile]);
   const chosenIds = changedIds ?? savedIds ?? [];
   const canContinue = savedIds !== undefined && chosenIds.length >= MIN_ARTISTS && !isSaving;
 
   const handleToggle = useCallback(
     (artistId: string) => {
       playSelectionHaptic();
-      setChangedIds((ids) => toggle(ids ?? savedIds ?? [], artistId));
+      setChangedIds((ids) => toggleId(ids ?? savedIds ?? [], artistId));
     },
     [savedIds],
   );
@@ -55,10 +56,10 @@ export function ArtistSelectionPage() {
     if (artists.hasNextPage && !artists.isFetchingNextPage) await artists.fetchNextPage({ throwOnError: true });
   }, 'artist-selection.fetchNextPage');
 
-  const { isRefreshing, triggerRefresh } = useRefreshControl(() => Promise.all([artists.refetch(), stans.refetch()]));
+  const { isRefreshing, triggerRefresh } = useRefreshControl(() => Promise.all([artists.refetch(), profile.refetch()]));
   // The artists of the last search stand in for those of the next, but not while it can't even start.
   const isWaitingForNetwork =
-    (artists.isPaused && (artists.isPending || artists.isPlaceholderData)) || (stans.isPaused && stans.isPending);
+    (artists.isPaused && (artists.isPending || artists.isPlaceholderData)) || (profile.isPaused && !savedIds);
 
   const leave = () => router.dismissTo(getArtistSelectionCompletionDestination());
 
@@ -77,7 +78,7 @@ export function ArtistSelectionPage() {
 
   const renderBody = () => {
     if (artists.isLoadingError) return <ErrorState message={t('errors.default')} onRetry={artists.refetch} />;
-    if (stans.isLoadingError) return <ErrorState message={t('errors.default')} onRetry={stans.refetch} />;
+    if (profile.isError) return <ErrorState message={t('errors.default')} onRetry={profile.refetch} />;
     if (isWaitingForNetwork) {
       return (
         <YStack flex={1} justify="center">

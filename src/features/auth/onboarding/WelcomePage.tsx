@@ -34,6 +34,7 @@ export function WelcomePage() {
     <YStack flex={1} bg="background" pt={insets.top} pb={insets.bottom + 20} gap="5">
       <ScrollView
         ref={list}
+        tabIndex={0}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}

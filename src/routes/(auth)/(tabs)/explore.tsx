@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ExplorePage as default } from '@/features/catalogue/explore/ExplorePage';

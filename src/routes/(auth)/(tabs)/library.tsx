@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { LibraryPage as default } from '@/features/library/LibraryPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { AlbumDetailPage as default } from '@/features/catalogue/album/AlbumDetailPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ArtistDetailPage as default } from '@/features/catalogue/artist/ArtistDetailPage';

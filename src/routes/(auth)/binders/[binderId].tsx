@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { BinderDetailRoute as default } from '@/features/library/binder-view/BinderDetailRoute';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { CreateBinderPage as default } from '@/features/library/binders/CreateBinderPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { BinderSettingsPage as default } from '@/features/library/binders/BinderSettingsPage';

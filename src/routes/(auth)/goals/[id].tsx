@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { GoalScreen as default } from '@/features/library/goals/detail/GoalScreen';

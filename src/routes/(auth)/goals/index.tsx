@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { GoalsScreen as default } from '@/features/library/goals/GoalsScreen';

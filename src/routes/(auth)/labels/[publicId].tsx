@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { LabelDetailPage as default } from '@/features/catalogue/label/LabelDetailPage';

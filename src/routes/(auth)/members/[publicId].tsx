@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { MemberDetailPage as default } from '@/features/catalogue/member/MemberDetailPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { PhotocardCarouselPage as default } from '@/features/viewer/PhotocardCarouselPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { SearchCatalogPage as default } from '@/features/catalogue/search/by-kind/SearchCatalogPage';

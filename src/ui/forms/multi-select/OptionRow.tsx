@@ -1,6 +1,6 @@
-import Check from 'lucide-react-native/icons/check';
-import { SizableText, styled, useTheme, View, YStack } from 'tamagui';
+import { SizableText, styled, YStack } from 'tamagui';
 import { BareButton } from '@/ui/forms/BareButton';
+import { CheckBox } from '@/ui/forms/CheckBox';
 import { OptionPicture } from './OptionPicture';
 import type { SelectOption } from './selectOption';
 
@@ -50,23 +50,5 @@ export function OptionRow({ option, isChosen, isDisabled, disabledReason, onTogg
         ) : null}
       </YStack>
     </RowFrame>
-  );
-}
-
-function CheckBox({ isChecked }: { isChecked: boolean }) {
-  const theme = useTheme();
-  return (
-    <View
-      width={20}
-      height={20}
-      borderRadius={6}
-      borderWidth={isChecked ? 0 : 1.5}
-      borderColor="textSubtle"
-      backgroundColor={isChecked ? 'primary' : 'transparent'}
-      alignItems="center"
-      justifyContent="center"
-    >
-      {isChecked ? <Check size={14} strokeWidth={3} color={theme.primaryText.val} /> : null}
-    </View>
   );
 }

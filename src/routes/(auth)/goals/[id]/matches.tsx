@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { GoalMatchesPage as default } from '@/features/library/goals/GoalMatchesPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { GoalWantPage as default } from '@/features/library/goals/wants/GoalWantPage';

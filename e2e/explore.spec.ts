@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+const FEED = '/api/photocards/by-context/v3';
+const FAILED = 'Failed to load content. Please try again.';
+
+const tiles = (page: Page) => page.getByTestId('card').filter({ visible: true });
+
+/** The pictures in view, each with its distance from the upper edge. */
+const readView = (page: Page) =>
+  tiles(page)
+    .locator('img')
+    .evaluateAll((pictures) =>
+      pictures
+        .map((picture) => ({ picture, top: Math.round(picture.getBoundingClientRect().top) }))
+        .filter(({ top }) => top > 0 && top < innerHeight - 250)
+        .map(({ picture, top }) => `${top} ${picture.getAttribute('src')}`)
+        .sort(),
+    );
+
+const scrollTo = (page: Page, top: number) =>
+  page.getByTestId('grid').evaluate(async (grid, scrollTop) => {
+    const scroller = [...grid.querySelectorAll('*')].find((box) => /auto|scroll/.test(getComputedStyle(box).overflowY));
+    scroller?.scrollTo({ top: scrollTop });
+    await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  }, top);
+
+const scrollToEnd = (page: Page) => scrollTo(page, 1e6);
+
+test.beforeEach(({ page }) => signIn(page, 'jun'));
+
+test('a long feed keeps its cards in view when it drops a page, and a refresh brings back the newest', async ({
+  page,
+}) => {
+  await page.goto('/explore');
+  await expect(tiles(page).first()).toBeInViewport();
+  const newest = await readView(page);
+
+  // Each page is held back until the view at the end of the list has been noted.
+  const waiting: (() => Promise<void>)[] = [];
+  await page.route(`**${FEED}`, (route) => void waiting.push(() => route.continue()));
+  const skeleton = page.getByTestId('grid').getByRole('status');
+  for (let loaded = 1; loaded < 10; loaded++) {
+    await scrollToEnd(page);
+    await expect(skeleton).toBeVisible();
+    await expect.poll(() => waiting.length).toBe(1);
+    await expect.poll(() => readView(page)).not.toEqual([]);
+    const before = await readView(page);
+    await waiting.pop()?.();
+    await expect(skeleton).toBeHidden();
+    await expect.poll(() => readView(page)).toEqual(expect.arrayContaining(before));
+  }
+
+  await page.unrouteAll();
+  await scrollTo(page, 0);
+  await expect.poll(() => readView(page)).not.toEqual(newest);
+  await page.getByRole('button', { name: 'Refresh' }).press('Enter');
+  await expect.poll(() => readView(page)).toEqual(newest);
+});
+
+test('a failed page says so, the first and a later one, and Retry loads it', async ({ page, service }) => {
+  await service.rule({ path: FEED, status: 500 });
+  await page.goto('/recent-additions');
+  await expect(page.getByText(FAILED)).toBeVisible();
+  await service.clearRules();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(tiles(page).first()).toBeInViewport();
+
+  await service.rule({ path: FEED, status: 500 });
+  await scrollToEnd(page);
+  await expect(page.getByText(FAILED)).toBeVisible();
+  await service.clearRules();
+  const hydrated = page.waitForResponse('**/photocards/reduced/batch');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await hydrated;
+  await expect(page.getByText(FAILED)).toBeHidden();
+});
+
+test('without a connection the feed waits, and goes on by itself', async ({ page, context }) => {
+  await page.goto('/');
+  const tab = page.getByRole('tab', { name: 'Explore' }).or(page.getByRole('link', { name: 'Explore' }));
+  await expect(tab).toBeVisible();
+  await context.setOffline(true);
+  await tab.click();
+  await expect(page.getByTestId('grid').getByRole('button', { name: 'Retry' })).toBeVisible();
+  await expect(page.getByText(FAILED)).toBeHidden();
+  await context.setOffline(false);
+  await expect(tiles(page).first()).toBeInViewport();
+});
+
+test('rows make room for their cards when the window grows', async ({ page }) => {
+  await page.goto('/explore');
+  await expect(tiles(page).first()).toBeInViewport();
+  await page.setViewportSize({ width: 540, height: 740 });
+  const readGap = async () => {
+    const [upper, lower] = [await tiles(page).nth(0).boundingBox(), await tiles(page).nth(3).boundingBox()];
+    return upper && lower && upper.width > 160 ? Math.abs(lower.y - upper.y - upper.height) : Infinity;
+  };
+  await expect.poll(readGap).toBeLessThan(2);
+});
+
+test('a search text with "%" reaches the list of the viewer as it was typed', async ({ page }) => {
+  const context = { type: 'search', query: '%41 %22 a+b' };
+  const asked = page.waitForRequest(`**${FEED}`);
+  await page.goto(`/photocards/${crypto.randomUUID()}?context=${encodeURIComponent(JSON.stringify(context))}`);
+  expect((await asked).postDataJSON()).toMatchObject({ context });
+});

@@ -1,0 +1,80 @@
+import { sql } from 'kysely';
+import type { StatusChange } from '@/domain/records/collection';
+import type { Database } from '../../database/Database';
+import { query } from '../../database/query';
+import { notFound, ServiceError } from '../../http/ServiceError';
+import { readStatuses, readStatusesByPhotocard } from './statuses';
+
+const MAX_QUANTITY = 999;
+
+export type QuantityChange = Omit<StatusChange, 'active'>;
+
+/**
+ * Sets quantities, each card and status at most once. Every change of a collection goes through here: each row gets
+ * a revision of its own, by which devices learn of it. A quantity that stays the same is no change.
+ */
+export function changeCollection(database: Database, userId: string, requested: readonly QuantityChange[]): void {
+  const changes = checkChanges(database, userId, requested);
+  if (changes.length === 0) return;
+
+  const before = raiseRevision(database, userId, changes.length);
+  const createdAt = new Date().toISOString();
+  const rows = changes.map(({ photocardId, status, quantity }, index) => {
+    return { userId, photocardId, status, quantity, createdAt, revision: before + index + 1 };
+  });
+  database.run(
+    query
+      .insertInto('userPhotocard')
+      .values(rows)
+      .onConflict((conflict) =>
+        conflict.doUpdateSet(({ ref }) => ({
+          quantity: ref('excluded.quantity'),
+          revision: ref('excluded.revision'),
+          // A card that returns counts as added now.
+          createdAt: sql`iif(quantity = 0, excluded.createdAt, createdAt)`,
+        })),
+      ),
+  );
+}
+
+export function setQuantity(database: Database, userId: string, change: QuantityChange): StatusChange {
+  changeCollection(database, userId, [change]);
+  return { ...change, active: change.quantity > 0 };
+}
+
+export function addCopy(database: Database, userId: string, card: Omit<QuantityChange, 'quantity'>): StatusChange {
+  const { quantities } = readStatuses(database, userId, card.photocardId);
+  return setQuantity(database, userId, { ...card, quantity: quantities[card.status] + 1 });
+}
+
+/** Refuses what isn't allowed, and leaves out what changes nothing. */
+function checkChanges(database: Database, userId: string, changes: readonly QuantityChange[]): QuantityChange[] {
+  const ids = changes.map(({ photocardId }) => photocardId);
+  const cards = database.all(query.selectFrom('photocard').select(['id', 'proposal']).where('id', 'in', ids));
+  const proposals = new Map(cards.map(({ id, proposal }) => [id, proposal]));
+  const statuses = readStatusesByPhotocard(database, userId, ids);
+
+  return changes.filter(({ photocardId, status, quantity }) => {
+    const held = statuses[photocardId]?.find((entry) => entry.status === status)?.quantity ?? 0;
+    if (!proposals.has(photocardId)) throw notFound('Photocard');
+    if (quantity > MAX_QUANTITY) throw new ServiceError(422, `A quantity can be at most ${MAX_QUANTITY}`);
+    if (quantity > held && proposals.get(photocardId) !== 'approved') {
+      throw new ServiceError(422, 'Only approved photocards can be added');
+    }
+    return quantity !== held;
+  });
+}
+
+/** Tells the revision as it was before. */
+function raiseRevision(database: Database, userId: string, steps: number): number {
+  const before =
+    database.get(query.selectFrom('collection').select('revision').where('userId', '=', userId))?.revision ?? 0;
+  const revision = before + steps;
+  database.run(
+    query
+      .insertInto('collection')
+      .values({ userId, revision })
+      .onConflict((conflict) => conflict.doUpdateSet({ revision })),
+  );
+  return before;
+}

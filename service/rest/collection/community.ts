@@ -1,0 +1,46 @@
+import type { CardStatus } from '@/domain/enums/photocards';
+import type { CountsByStatus } from '@/domain/records/collection';
+import type { Page } from '@/domain/records/page';
+import type { ProfileSummary } from '@/domain/records/profiles';
+import type { Database } from '../../database/Database';
+import { query } from '../../database/query';
+import { avatarAddress } from '../../http/pictures';
+import type { Reader } from '../../http/reader';
+import { toCountsByStatus } from './statuses';
+
+const selectHolders = (photocardId: string) =>
+  query.selectFrom('userPhotocard').where('photocardId', '=', photocardId).where('quantity', '>', 0);
+
+/** How many collectors hold a card in each status, however many copies. */
+export const countCollectors = (database: Database, photocardId: string): CountsByStatus =>
+  toCountsByStatus(
+    database.all(
+      selectHolders(photocardId)
+        .select(['status', query.fn.countAll<number>().as('count')])
+        .groupBy('status'),
+    ),
+  );
+
+type CollectorList = { photocardId: string; status: CardStatus; page: number; pageSize: number };
+
+/** Those who added the card last come first. */
+export function listCollectors(database: Database, reader: Reader, list: CollectorList): Page<ProfileSummary> {
+  const page = database.page(
+    selectHolders(list.photocardId)
+      .innerJoin('user', 'user.id', 'userId')
+      .leftJoin('follow', (follow) => follow.onRef('followedId', '=', 'user.id').on('followerId', '=', reader.userId))
+      .select(['user.id', 'username', 'displayUsername', 'image', 'followerId'])
+      .where('status', '=', list.status)
+      .orderBy('userPhotocard.createdAt', 'desc')
+      .orderBy('user.id'),
+    list,
+  );
+  return {
+    ...page,
+    data: page.data.map(({ followerId, image, ...user }) => ({
+      ...user,
+      image: avatarAddress(reader.origin, image),
+      isFollowing: followerId !== null,
+    })),
+  };
+}

@@ -1,0 +1,28 @@
+import ListFilter from 'lucide-react-native/icons/list-filter';
+import { Button, XStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Heading } from '@/ui/text/Heading';
+
+interface PhotocardsHeaderProps {
+  hasActiveFilters: boolean;
+  onOpenFilter: () => void;
+}
+
+/** The title above an album's or a member's cards, with the way to their filter. */
+export function PhotocardsHeader({ hasActiveFilters, onOpenFilter }: PhotocardsHeaderProps) {
+  const { t } = useAppTranslation();
+  return (
+    <XStack items="center" gap="3">
+      <Heading level={2} flex={1}>
+        {t('album.photocards')}
+      </Heading>
+      <Button
+        {...(hasActiveFilters ? { theme: 'active' } : { variant: 'outlined' })}
+        icon={ListFilter}
+        onPress={onOpenFilter}
+      >
+        {t('common.filter')}
+      </Button>
+    </XStack>
+  );
+}

@@ -1,0 +1,72 @@
+import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { useCallback, useMemo } from 'react';
+import { queryKeysV3 } from '@/core/query/keys';
+import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
+import type { Photocard } from '@/domain/records/photocards';
+import type { PhotocardContext } from '@/domain/schemas/photocardContext';
+import { fetchSlots } from '@/features/photocards/lists/servicePages';
+
+export const EXPLORE_FEED_CONTEXT: PhotocardContext = { type: 'home', sort: 'recent' };
+
+interface ExploreFeedPage {
+  items: Photocard[];
+  nextCursor: string | null;
+  hasNext: boolean;
+}
+
+/** Where a page begins: at a cursor, after `offset` cards. */
+type PageStart = { cursor?: string; offset: number };
+
+async function hydrateSummaryPage(context: PhotocardContext, limit: number, cursor?: string): Promise<ExploreFeedPage> {
+  const request = { context, cursor, limit, direction: 'forward', includeTotal: false } as const;
+  const { answer, slots } = await fetchSlots(request, 'reduced');
+  return { items: slots.map((slot) => slot.photocard), nextCursor: answer.nextCursor, hasNext: answer.hasNext };
+}
+
+function flattenUniquePhotocards(pages: readonly ExploreFeedPage[] = []): Photocard[] {
+  const photocards = pages.flatMap((page) => page.items);
+  return [...new Map(photocards.map((photocard) => [photocard.id, photocard])).values()];
+}
+
+/** The catalogue's cards, newest first. It holds `maxPages` pages: beyond them, the first cards leave the list. */
+export function useExploreFeedV3({ context = EXPLORE_FEED_CONTEXT, pageSize = 30, maxPages = 8 } = {}) {
+  const queryClient = useQueryClient();
+  const queryKey = useMemo(() => queryKeysV3.photocard.byContextV3({ context, limit: pageSize }), [context, pageSize]);
+  const query = useInfiniteQuery<
+    ExploreFeedPage,
+    Error,
+    InfiniteData<ExploreFeedPage, PageStart>,
+    typeof queryKey,
+    PageStart
+  >({
+    queryKey,
+    queryFn: ({ pageParam }) => hydrateSummaryPage(context, pageSize, pageParam.cursor),
+    initialPageParam: { offset: 0 },
+    getNextPageParam: ({ items, hasNext, nextCursor }, _pages, { offset }) =>
+      hasNext && nextCursor ? { cursor: nextCursor, offset: offset + items.length } : undefined,
+    maxPages,
+    staleTime: 30_000,
+    retry: 1,
+    refetchOnReconnect: false,
+  });
+  const { data } = query;
+
+  return {
+    data,
+    photocards: useMemo(() => flattenUniquePhotocards(data?.pages), [data?.pages]),
+    /** How many cards have left the top of the list. */
+    droppedCount: data?.pageParams[0]?.offset ?? 0,
+    hasNextPage: query.hasNextPage,
+    isFetchingNextPage: query.isFetchingNextPage,
+    isLoading: query.isLoading,
+    isPaused: query.isPaused,
+    isError: query.isError,
+    isFetchNextPageError: query.isFetchNextPageError,
+    fetchNextPage: query.fetchNextPage,
+    fetchNextPageSafely: useSafeFetchNextPage(query),
+    /** Reads the held pages again. */
+    refetch: query.refetch,
+    /** Lets go of all pages and begins again with the newest cards. */
+    refresh: useCallback(() => queryClient.resetQueries({ queryKey, exact: true }), [queryClient, queryKey]),
+  };
+}

@@ -1,0 +1,37 @@
+import { noop, useQueryClient } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import { useAuthStore } from '@/core/session/authStore';
+import { albumQueryOptions, artistQueryOptions, memberQueryOptions } from './queries';
+
+/** A page doesn't ask again for a record that it finds in the cache: opening it from here renews one that is older. */
+const staleTime = 60_000;
+
+/**
+ * Opens the page of an artist, album or member while its record is already on its way. `source` names the control, for
+ * analytics. A failure is left to the page, which asks again and says so.
+ */
+export function useDetailPrefetchIntent() {
+  const queryClient = useQueryClient();
+  const navigate = useNavigateIntent();
+  const userId = useAuthStore((state) => state.user?.id);
+
+  return useMemo(
+    () => ({
+      openArtist: (publicId: string, source: string) => {
+        queryClient.query({ ...artistQueryOptions(publicId, true), staleTime }).catch(noop);
+        navigate(routes.artist(publicId), { source });
+      },
+      openAlbum: (publicId: string, source: string) => {
+        queryClient.query({ ...albumQueryOptions(publicId, userId, true), staleTime }).catch(noop);
+        navigate(routes.album(publicId), { source });
+      },
+      openMember: (publicId: string, source: string) => {
+        queryClient.query({ ...memberQueryOptions(publicId, true), staleTime }).catch(noop);
+        navigate(routes.member(publicId), { source });
+      },
+    }),
+    [queryClient, navigate, userId],
+  );
+}

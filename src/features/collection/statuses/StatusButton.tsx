@@ -1,0 +1,83 @@
+import { Platform, StyleSheet, View } from 'react-native';
+import { SizableText, useTheme, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import type { CardStatus } from '@/domain/enums/photocards';
+import { PressFeedback } from '@/ui/motion/PressFeedback';
+import { getQuantityBadgeLabel } from './quantities';
+import { statusLooks } from './statusLooks';
+
+interface StatusButtonProps {
+  status: CardStatus;
+  quantity: number;
+  disabled: boolean;
+  /** In a narrow row the buttons share the width by need: an equal share would break long words. */
+  isTight: boolean;
+  onPress: () => void;
+  onLongPress: () => void;
+}
+
+export function StatusButton({ status, quantity, disabled, isTight, onPress, onLongPress }: StatusButtonProps) {
+  const { t } = useAppTranslation();
+  const theme = useTheme();
+  const { icon: Icon, color, iconColor, textColor } = statusLooks[status];
+  const label = t(`photocard.status.${status}`);
+  const badge = getQuantityBadgeLabel(quantity);
+  const isActive = quantity > 0;
+
+  return (
+    <PressFeedback
+      role="button"
+      aria-label={badge ? `${label} ${badge}` : label}
+      {...describeActive(isActive)}
+      disabled={disabled}
+      style={[styles.button, isTight && styles.tight]}
+      onPress={onPress}
+      onLongPress={onLongPress}
+    >
+      <YStack position="relative" items="center" gap={2} opacity={disabled ? 0.5 : 1}>
+        <View style={[styles.circle, isActive && { backgroundColor: `${color}20` }]}>
+          <Icon size={20} strokeWidth={isActive ? 2.5 : 2} color={theme[isActive ? iconColor : 'gray10'].val} />
+        </View>
+        <SizableText
+          fontSize={10}
+          lineHeight="13px"
+          fontWeight={isActive ? '700' : '400'}
+          color={isActive ? textColor : 'textMuted'}
+          textAlign="center"
+          textTransform="uppercase"
+          userSelect="none"
+        >
+          {/* The space keeps the words on screen the same as the spoken name. */}
+          {badge ? `${label} ` : label}
+        </SizableText>
+        {badge ? (
+          <View style={[styles.badge, { backgroundColor: color }]}>
+            <SizableText fontSize={11} lineHeight="18px" fontWeight="700" color="black" numberOfLines={1}>
+              {badge}
+            </SizableText>
+          </View>
+        ) : null}
+      </YStack>
+    </PressFeedback>
+  );
+}
+
+/** A single copy has no badge, so only this tells a screen reader of it. A button of the web can't be "selected". */
+const describeActive = (isActive: boolean) =>
+  Platform.OS === 'web' ? { 'aria-pressed': isActive } : { 'aria-selected': isActive };
+
+const styles = StyleSheet.create({
+  button: { flexGrow: 1, flexShrink: 1, flexBasis: 0, paddingVertical: 8, borderRadius: 12 },
+  tight: { flexBasis: 'auto', minWidth: 44, paddingHorizontal: 2 },
+  circle: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    top: -4,
+    left: '50%',
+    marginLeft: 7,
+    minWidth: 18,
+    paddingHorizontal: 4,
+    borderRadius: 9,
+    alignItems: 'center',
+  },
+});

@@ -1,0 +1,38 @@
+import { apiClient } from '@/core/api/client';
+import { pathSegment } from '@/core/api/pathSegment';
+import type { StatusesByPhotocard, StatusQuantity, UserPhotocardStatuses } from '@/domain/records/collection';
+import { readLocalStatusQuantities } from './localCollection';
+import { toUserPhotocardStatuses } from './quantities';
+
+/** By photocard id. A card without a status has an empty list. */
+export type StatusMap = Record<string, StatusQuantity[]>;
+
+/** As many ids as the service takes in one request. */
+const BATCH_SIZE = 200;
+
+/** Without repeats. When the list grows at its end, the full chunks stay as they were. */
+export function buildUserPhotocardStatusBatchChunks(photocardIds: readonly string[], size = BATCH_SIZE): string[][] {
+  const ids = [...new Set(photocardIds)];
+  return Array.from({ length: Math.ceil(ids.length / size) }, (_, index) =>
+    ids.slice(index * size, (index + 1) * size),
+  );
+}
+
+/** Asks the service only when the device has no answer. */
+export async function fetchStatuses(userId: string, photocardId: string): Promise<UserPhotocardStatuses> {
+  const local = (await readLocalStatusQuantities(userId, [photocardId]))[photocardId];
+  if (local) return toUserPhotocardStatuses(photocardId, local);
+  const { data } = await apiClient.get<UserPhotocardStatuses>(`/user-photocards/${pathSegment(photocardId)}/statuses`);
+  return data;
+}
+
+/** Asks the service only about the cards for which the device has no answer. */
+export async function fetchStatusMap(userId: string, photocardIds: string[]): Promise<StatusMap> {
+  const local = await readLocalStatusQuantities(userId, photocardIds);
+  const missing = photocardIds.filter((id) => !local[id]);
+  if (missing.length === 0) return local;
+  const { data } = await apiClient.post<StatusesByPhotocard>('/user-photocards/statuses/batch', {
+    photocardIds: missing,
+  });
+  return { ...local, ...Object.fromEntries(missing.map((id) => [id, data[id] ?? []])) };
+}

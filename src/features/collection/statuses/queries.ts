@@ -1,0 +1,121 @@
+import { useInfiniteQuery, useQueries, useQuery, useQueryClient, type UseQueryResult } from '@tanstack/react-query';
+import { useEffect, useMemo, useState } from 'react';
+import { apiClient } from '@/core/api/client';
+import { pathSegment } from '@/core/api/pathSegment';
+import { deviceNetworkMode } from '@/core/query/deviceQuery';
+import { useAuthStore } from '@/core/session/authStore';
+import type { CardStatus } from '@/domain/enums/photocards';
+import type { CountsByStatus, UserPhotocardStatuses } from '@/domain/records/collection';
+import type { Page } from '@/domain/records/page';
+import type { ProfileSummary } from '@/domain/records/profiles';
+import { buildUserPhotocardStatusBatchChunks, fetchStatuses, fetchStatusMap, type StatusMap } from './fetchStatuses';
+import { invalidateStatusQueries } from './invalidation';
+import { userPhotocardKeys } from './keys';
+import { subscribeLocalCollection } from './localCollection';
+import { toUserPhotocardStatuses } from './quantities';
+import { useWaitingChanges } from './waitingChanges';
+
+/** A partial record is made of the answers to changes alone: its zeros are guesses. */
+export type CachedStatuses = UserPhotocardStatuses & { isPartial?: boolean };
+
+const COLLECTORS_PAGE_SIZE = 20;
+
+// Device queries don't follow the connection by themselves, but these may have needed it.
+const deviceFirst = { networkMode: deviceNetworkMode, refetchOnReconnect: true } as const;
+
+/** The signed-in user, whose statuses are read again whenever their collection on the device changes. */
+function useWatchedUserId(): string | undefined {
+  const queryClient = useQueryClient();
+  const userId = useAuthStore((state) => (state.isAuthenticated ? state.user?.id : undefined));
+  useEffect(() => {
+    if (userId) return subscribeLocalCollection(userId, () => void invalidateStatusQueries(queryClient, userId));
+  }, [queryClient, userId]);
+  return userId;
+}
+
+/** The signed-in user's quantities of one card, with the changes that still wait for their answer. */
+export function useUserPhotocardStatuses(photocardId: string | undefined) {
+  const userId = useWatchedUserId();
+  const waiting = useWaitingChanges(userId, photocardId);
+  const { data, error, isLoading, isFetched } = useQuery<CachedStatuses>({
+    ...deviceFirst,
+    queryKey: photocardId ? userPhotocardKeys.statuses(photocardId, userId) : userPhotocardKeys.disabled(),
+    queryFn: () => fetchStatuses(userId!, photocardId!),
+    enabled: Boolean(userId && photocardId),
+    staleTime: 300_000,
+  });
+
+  return {
+    data: photocardId && waiting.length > 0 ? toUserPhotocardStatuses(photocardId, waiting, data?.quantities) : data,
+    error,
+    /** The first read is under way. */
+    isLoading: isLoading && !isFetched,
+    /** The quantities have really been read. Until then, nothing may be reckoned from them. */
+    isKnown: data !== undefined && !data.isPartial,
+  };
+}
+
+function combineUserPhotocardStatusQueries(chunks: UseQueryResult<StatusMap>[]) {
+  return {
+    data: Object.assign({}, ...chunks.map(({ data }) => data)) as StatusMap,
+    error: chunks.find(({ error }) => error)?.error ?? null,
+    isError: chunks.some(({ isError }) => isError),
+    isLoading: chunks.some(({ isLoading }) => isLoading),
+    isComplete: chunks.every(({ data }) => data),
+  };
+}
+
+/** The signed-in user's quantities of many cards. A card keeps its entry while the list around it changes. */
+export function useUserPhotocardStatusesBatch(photocardIds: readonly string[]) {
+  const userId = useWatchedUserId();
+  const queries = useMemo(
+    () =>
+      buildUserPhotocardStatusBatchChunks(photocardIds).map((chunk) => ({
+        ...deviceFirst,
+        queryKey: userPhotocardKeys.statusesBatch(chunk, userId),
+        queryFn: () => fetchStatusMap(userId!, chunk),
+        enabled: Boolean(userId),
+        staleTime: 60_000,
+        gcTime: 300_000,
+      })),
+    [photocardIds, userId],
+  );
+  const { data, isComplete, ...state } = useQueries({ queries, combine: combineUserPhotocardStatusQueries });
+
+  // A new page gives the last chunk a new key, under which nothing is known yet: its badges would blink.
+  const [last, setLast] = useState({ read: data, shown: data });
+  if (last.read !== data) setLast({ read: data, shown: isComplete ? data : { ...last.shown, ...data } });
+
+  return { ...state, data: last.shown };
+}
+
+/** How many collectors hold the card in each status. */
+export const usePhotocardCommunityStats = (photocardId: string | undefined) =>
+  useQuery({
+    queryKey: userPhotocardKeys.communityStats(photocardId),
+    queryFn: async ({ signal }) => {
+      const path = `/user-photocards/${pathSegment(photocardId ?? '')}/community-stats`;
+      return (await apiClient.get<CountsByStatus>(path, { signal })).data;
+    },
+    enabled: Boolean(photocardId),
+    staleTime: 120_000,
+  });
+
+/** The collectors who hold the card in one status. */
+export const usePhotocardCommunityUsers = (photocardId: string | undefined, status: CardStatus) =>
+  useInfiniteQuery({
+    queryKey: userPhotocardKeys.communityUsers(photocardId, status),
+    queryFn: async ({ pageParam, signal }) => {
+      const path = `/user-photocards/${pathSegment(photocardId ?? '')}/community/${pathSegment(status)}`;
+      const params = { page: pageParam, pageSize: COLLECTORS_PAGE_SIZE };
+      return (await apiClient.get<Pick<Page<ProfileSummary>, 'data' | 'total'>>(path, { params, signal })).data;
+    },
+    initialPageParam: 0,
+    getNextPageParam: (lastPage, pages) => {
+      const loaded = pages.reduce((count, page) => count + page.data.length, 0);
+      // Collectors who joined meanwhile raise the total without ever filling a later page.
+      return lastPage.data.length > 0 && loaded < lastPage.total ? pages.length : undefined;
+    },
+    enabled: Boolean(photocardId),
+    staleTime: 30_000,
+  });

@@ -1,0 +1,36 @@
+import Lock from 'lucide-react-native/icons/lock';
+import Plus from 'lucide-react-native/icons/plus';
+import { Button, XStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Heading, type HeadingLevel } from '@/ui/text/Heading';
+
+interface LibraryHeadingProps {
+  title: string;
+  level: HeadingLevel;
+  /** Shows a lock, and takes no presses. */
+  isLocked: boolean;
+  disabled?: boolean;
+  onCreate: () => void;
+}
+
+/** The title of the binders or of the goals, with the button that adds one. */
+export function LibraryHeading({ title, level, isLocked, disabled = isLocked, onCreate }: LibraryHeadingProps) {
+  const { t } = useAppTranslation();
+  return (
+    <XStack items="center" gap="3">
+      <Heading level={level} flex={1} minW={0}>
+        {title}
+      </Heading>
+      <Button
+        aria-label={`${t('binder.create')}, ${title}`}
+        theme={isLocked ? null : 'active'}
+        icon={isLocked ? Lock : Plus}
+        disabled={disabled}
+        opacity={disabled ? 0.5 : 1}
+        onPress={onCreate}
+      >
+        {t('binder.create')}
+      </Button>
+    </XStack>
+  );
+}

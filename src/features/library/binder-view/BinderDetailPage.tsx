@@ -1,0 +1,96 @@
+import { Stack } from 'expo-router';
+import { useCallback, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { YStack } from 'tamagui';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
+import { playSelectionHaptic } from '@/platform/haptics';
+import { ErrorState } from '@/ui/states/ErrorState';
+import { LoadingState } from '@/ui/states/LoadingState';
+import type { FoundBinderTarget } from '../locations/destination';
+import { PhotocardPickerSheet } from '../picker/PhotocardPickerSheet';
+import { BinderHeaderActions } from './BinderHeaderActions';
+import { BinderView } from './BinderView';
+import { getWorkingPageOrder } from './pageEdits';
+import { useBinderPageEdits } from './useBinderPageEdits';
+import { useShownBinder } from './useShownBinder';
+
+/** One binder to leaf through and, for its owner with a connection, to edit. */
+export function BinderDetailPage({ binderId, target }: { binderId: string; target?: FoundBinderTarget }) {
+  const { bottom } = useSafeAreaInsets();
+  const { binder, isLoading, isOffline, isOwner, hasSnapshot } = useShownBinder(binderId);
+  const canEdit = isOwner && !isOffline;
+  const edits = useBinderPageEdits(binder);
+
+  const [pickerSlot, setPickerSlot] = useState<{ pageId: string; slotIndex: number }>();
+  const openPicker = useCallback((pageId: string, slotIndex: number) => {
+    playSelectionHaptic();
+    setPickerSlot({ pageId, slotIndex });
+  }, []);
+
+  const renderActions = () => (
+    <BinderHeaderActions
+      binderId={binderId}
+      isEditMode={edits.isEditMode}
+      isSaving={edits.isSaving}
+      onToggleEditMode={handleAsyncAction(edits.toggleEditMode, '[binderId].handleToggleEditMode')}
+    />
+  );
+
+  const renderBody = () => {
+    if (isLoading) return <LoadingState />;
+    if (!binder) return <BinderUnavailable isOffline={isOffline} hasSnapshot={hasSnapshot} />;
+    return (
+      <YStack flex={1} pb={bottom}>
+        {isOwner ? <OfflineSyncBanner isOffline={isOffline} /> : null}
+        <BinderView
+          binder={binder}
+          initialTarget={target}
+          // What is typed during a save would be dropped with the edits that it has sent.
+          canEdit={canEdit && !edits.isSaving}
+          pageOrder={edits.pageOrder}
+          pageNames={edits.pageNames}
+          onPageOrderChange={edits.setPageOrder}
+          onPageNameChange={edits.setPageName}
+          onEmptySlotPress={openPicker}
+        />
+        {canEdit ? (
+          <PhotocardPickerSheet
+            open={pickerSlot !== undefined}
+            onOpenChange={(open) => {
+              if (!open) setPickerSlot(undefined);
+            }}
+            binderId={binderId}
+            pageId={pickerSlot?.pageId ?? ''}
+            slotIndex={pickerSlot?.slotIndex ?? 0}
+            pageIds={getWorkingPageOrder(binder.pages, edits.pageOrder)}
+            canAddPlaceholder
+          />
+        ) : null}
+      </YStack>
+    );
+  };
+
+  return (
+    <>
+      <Stack.Screen
+        options={{
+          title: binder?.name ?? '',
+          // Three buttons leave a centred title no room.
+          headerTitleAlign: isOwner ? 'left' : 'center',
+          headerRight: canEdit ? renderActions : undefined,
+        }}
+      />
+      {renderBody()}
+    </>
+  );
+}
+
+function BinderUnavailable({ isOffline, hasSnapshot }: { isOffline: boolean; hasSnapshot: boolean }) {
+  const { t } = useAppTranslation();
+  const offlineMessage = hasSnapshot
+    ? t('offline.binderUnavailable', 'This binder is not available offline yet.')
+    : t('offline.bindersUnavailable');
+  return <ErrorState message={isOffline ? offlineMessage : undefined} />;
+}

@@ -1,0 +1,20 @@
+import { useLocalSearchParams } from 'expo-router';
+import { ErrorState } from '@/ui/states/ErrorState';
+import type { FoundBinderTarget } from '../locations/destination';
+import { PhysicalBinderDestination } from '../locations/PhysicalBinderDestination';
+import { BinderDetailPage } from './BinderDetailPage';
+import { BinderEditProvider } from './BinderEditProvider';
+import { parseBinderLink } from './binderLink';
+
+export function BinderDetailRoute() {
+  const link = parseBinderLink(useLocalSearchParams());
+  if (!link) return <ErrorState />;
+
+  const renderPage = (target?: FoundBinderTarget) => (
+    <BinderEditProvider key={link.binderId}>
+      <BinderDetailPage binderId={link.binderId} target={target} />
+    </BinderEditProvider>
+  );
+  if (!link.target) return renderPage();
+  return <PhysicalBinderDestination target={link.target}>{renderPage}</PhysicalBinderDestination>;
+}

@@ -1,0 +1,146 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { Button, SizableText, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import type { Binder } from '@/domain/records/binders';
+import { AppInput } from '@/ui/forms/AppInput';
+import { BareButton } from '@/ui/forms/BareButton';
+import { CheckBox } from '@/ui/forms/CheckBox';
+import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
+import { AppSpinner } from '@/ui/states/AppSpinner';
+import { BINDER_FORMATS, type BinderFormat, BinderFormatField } from './BinderFormatField';
+import { COVER_COLORS, CoverColorField } from './CoverColorField';
+import { getBinderFormSettings } from './getBinderFormSettings';
+import { useCreateBinder, useUpdateBinder } from './mutations';
+
+const MAX_NAME_LENGTH = 64;
+
+interface BinderFormProps {
+  /** The binder whose settings are changed, read once; without it, the form creates one. */
+  binder?: Binder;
+  onSuccess?: () => void;
+}
+
+/** The content of a `BinderFormSheet`. */
+export function BinderForm({ binder, onSuccess }: BinderFormProps) {
+  const { t } = useAppTranslation();
+  const [name, setName] = useState(binder?.name ?? '');
+  const [format, setFormat] = useState<BinderFormat>(BINDER_FORMATS[0]);
+  const [coverColor, setCoverColor] = useState(binder?.coverColor ?? COVER_COLORS[0]);
+  const [isPhysical, setIsPhysical] = useState(binder?.isPhysical ?? false);
+
+  const create = useCreateBinder();
+  const update = useUpdateBinder();
+  const { isPending, isSuccess, isError } = binder ? update : create;
+  // After a success the sheet is still on its way out.
+  const isBusy = isPending || isSuccess;
+  const hasName = name.trim() !== '';
+  const submitLabel = binder ? t('save') : t('binder.createButton');
+
+  // The button rests only from the next draw on, and a second tap before that would make a second binder.
+  const isSent = useRef(false);
+
+  const submit = () => {
+    if (!hasName || isSent.current) return;
+    isSent.current = true;
+    const onError = () => {
+      isSent.current = false;
+    };
+    if (binder) {
+      const settings = getBinderFormSettings(binder, { name, coverColor, isPhysical });
+      update.mutate({ binderId: binder.id, ...settings }, { onSuccess, onError });
+    } else {
+      const { gridRows, gridCols } = format;
+      create.mutate({ name: name.trim(), isPhysical, coverColor, gridRows, gridCols }, { onSuccess, onError });
+    }
+  };
+
+  return (
+    <>
+      <InteractiveSheetScrollView bounces={false} showsVerticalScrollIndicator={false}>
+        <YStack gap="3" pb="1">
+          <Field label={t('binder.nameLabel')}>
+            <AppInput
+              aria-label={t('binder.nameLabel')}
+              placeholder={t('binder.namePlaceholder')}
+              value={name}
+              onChangeText={setName}
+              maxLength={MAX_NAME_LENGTH}
+              autoFocus={!binder}
+            />
+          </Field>
+          {binder ? null : (
+            <Field label={t('binder.formatLabel')}>
+              <BinderFormatField value={format} onChange={setFormat} disabled={isBusy} />
+            </Field>
+          )}
+          <Field label={t('binder.colorLabel')}>
+            <CoverColorField value={coverColor} onChange={setCoverColor} />
+          </Field>
+          <PhysicalBinderField value={isPhysical} onChange={setIsPhysical} disabled={isBusy} />
+        </YStack>
+      </InteractiveSheetScrollView>
+      <Button
+        size="lg"
+        theme={hasName ? 'active' : null}
+        opacity={hasName ? 1 : 0.5}
+        aria-label={submitLabel}
+        aria-busy={isBusy}
+        disabled={!hasName || isBusy}
+        onPress={submit}
+      >
+        {isBusy ? <AppSpinner color="color" aria-hidden /> : submitLabel}
+      </Button>
+      {isError ? (
+        <SizableText role="alert" size="3" lineHeight="18px" color="danger" text="center">
+          {binder ? t('binder.settingsSaveError') : t('binder.createError')}
+        </SizableText>
+      ) : null}
+    </>
+  );
+}
+
+function Field({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <YStack gap="1-5">
+      <SizableText size="3" lineHeight="18px" fontWeight="600">
+        {label}
+      </SizableText>
+      {children}
+    </YStack>
+  );
+}
+
+interface PhysicalBinderFieldProps {
+  value: boolean;
+  onChange: (isPhysical: boolean) => void;
+  disabled: boolean;
+}
+
+function PhysicalBinderField({ value, onChange, disabled }: PhysicalBinderFieldProps) {
+  const { t } = useAppTranslation();
+  const label = t('binder.physical.label');
+  const subtitle = t('binder.physical.subtitle');
+  return (
+    <BareButton
+      role="checkbox"
+      aria-label={`${label}. ${subtitle} `}
+      aria-checked={value}
+      aria-disabled={disabled}
+      disabled={disabled}
+      minH={44}
+      gap="3"
+      rounded="3"
+      onPress={() => onChange(!value)}
+    >
+      <YStack flex={1}>
+        <SizableText size="4" lineHeight="20px" fontWeight="600" text="left">
+          {`${label} `}
+        </SizableText>
+        <SizableText size="2" lineHeight="16px" color="textMuted" text="left">
+          {subtitle}
+        </SizableText>
+      </YStack>
+      <CheckBox isChecked={value} size={24} />
+    </BareButton>
+  );
+}

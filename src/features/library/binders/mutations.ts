@@ -1,0 +1,90 @@
+import type { z } from 'zod';
+import { apiClient } from '@/core/api/client';
+import { pathSegment } from '@/core/api/pathSegment';
+import { queryKeysV3 } from '@/core/query/keys';
+import { useAuthStore } from '@/core/session/authStore';
+import type { Binder, BinderBulkAddResult, BinderPage } from '@/domain/records/binders';
+import type { addBinderPhotocardsSchema, createBinderSchema } from '@/domain/schemas/binder';
+import {
+  type PageNameChange,
+  pageNameChange,
+  type PageOrderChange,
+  pageOrderChange,
+  type SlotChange,
+  slotChange,
+} from './optimisticChanges';
+import { useBinderMutation } from './useBinderMutation';
+
+export type BinderSettings = Partial<Pick<Binder, 'name' | 'coverColor' | 'isPhysical'>>;
+
+export type BinderBulkAdd = { binderId: string } & z.input<typeof addBinderPhotocardsSchema>;
+
+const binderPath = (binderId: string) => `/binders/${pathSegment(binderId)}`;
+const pagePath = (pageId: string) => `/binders/pages/${pathSegment(pageId)}`;
+
+export function useCreateBinder() {
+  const userId = useAuthStore((state) => state.user?.id ?? null);
+  return useBinderMutation({
+    request: async (binder: z.input<typeof createBinderSchema>) => {
+      const { data } = await apiClient.post<Binder>('/binders', binder);
+      return data;
+    },
+    invalidates: queryKeysV3.binders.mine(userId),
+  });
+}
+
+export const useUpdateBinder = () =>
+  useBinderMutation({
+    request: ({ binderId, ...settings }: { binderId: string } & BinderSettings) =>
+      apiClient.put(binderPath(binderId), settings),
+  });
+
+export const useDeleteBinder = () =>
+  useBinderMutation({
+    request: (binderId: string) => apiClient.delete(binderPath(binderId)),
+    getDeletedBinderId: (binderId) => binderId,
+  });
+
+/** Adds an empty page at the end of a binder. */
+export const useCreateBinderPage = () =>
+  useBinderMutation({
+    request: async (binderId: string) => {
+      const { data } = await apiClient.post<BinderPage>(`${binderPath(binderId)}/pages`);
+      return data;
+    },
+  });
+
+/** Renames a page; shows at once. */
+export const useUpdateBinderPage = () =>
+  useBinderMutation({
+    request: ({ pageId, name }: PageNameChange) => apiClient.put(pagePath(pageId), { name }),
+    optimistic: pageNameChange,
+  });
+
+/** Shows at once. */
+export const useReorderBinderPages = () =>
+  useBinderMutation({
+    request: ({ binderId, pageIds }: PageOrderChange) =>
+      apiClient.put(`${binderPath(binderId)}/pages/order`, { pageIds }),
+    optimistic: pageOrderChange,
+  });
+
+export const useDeleteBinderPage = () =>
+  useBinderMutation({ request: (pageId: string) => apiClient.delete(pagePath(pageId)) });
+
+/** Fills or empties a slot; shows at once. */
+export const useUpdateBinderSlot = () =>
+  useBinderMutation({
+    request: ({ pageId, slotIndex, photocardId, isPlaceholder = false }: SlotChange) =>
+      apiClient.put(`${pagePath(pageId)}/slots/${slotIndex}`, { photocardId, isPlaceholder }),
+    optimistic: slotChange,
+  });
+
+/** Fills the free slots from a start slot on. A repeat with the same `operationId` adds nothing. */
+export const useAddBinderPhotocards = () =>
+  useBinderMutation({
+    request: async ({ binderId, ...body }: BinderBulkAdd) => {
+      const { data } = await apiClient.post<BinderBulkAddResult>(`${binderPath(binderId)}/slots/bulk`, body);
+      return data;
+    },
+  });

@@ -1,0 +1,48 @@
+import { useLocalSearchParams } from 'expo-router';
+import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
+import { YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { getTradingAvailability } from '@/features/trading/availability';
+import { useTradingSettings } from '@/features/trading/queries';
+import { RetryButton } from '@/ui/refresh/RetryButton';
+import { EmptyState } from '@/ui/states/EmptyState';
+import { LoadingState } from '@/ui/states/LoadingState';
+import { GoalNote } from './GoalNote';
+import { GoalsNeedConnection } from './GoalsNeedConnection';
+import { useGoal } from './queries';
+
+export function GoalMatchesPage() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  return <GoalMatches key={id} goalId={id} />;
+}
+
+/** The collectors who offer missing cards of a goal. */
+function GoalMatches({ goalId }: { goalId: string }) {
+  const { t } = useAppTranslation();
+  const settings = useTradingSettings();
+  const goal = useGoal(goalId);
+
+  const awaited = [settings, goal].find(({ isPending }) => isPending);
+  if (awaited) return awaited.isPaused ? <GoalsNeedConnection /> : <LoadingState />;
+
+  if (settings.isError || goal.isError) {
+    return (
+      <YStack p={16} gap="3">
+        <GoalNote isError>{t('goals.matchesError')}</GoalNote>
+        <RetryButton onRetry={() => Promise.all([settings.refetch(), goal.refetch()])}>{t('retry')}</RetryButton>
+      </YStack>
+    );
+  }
+
+  if (!getTradingAvailability(settings.data).canDiscoverGoal) {
+    return (
+      <YStack p={16} gap="3">
+        <GoalNote>{t('goals.tradingUnavailable')}</GoalNote>
+        <RetryButton onRetry={settings.refetch}>{t('refresh')}</RetryButton>
+      </YStack>
+    );
+  }
+
+  // The place of `TradingDiscovery`, which comes with trading.
+  return <EmptyState icon={ArrowLeftRight} title={t('settings.account.comingSoon')} text={t('goals.matchesHint')} />;
+}

@@ -1,0 +1,45 @@
+import { router, Stack, useLocalSearchParams } from 'expo-router';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { goBackOr } from '@/core/navigation/goBack';
+import { routes } from '@/core/navigation/routes';
+import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
+import { ErrorState } from '@/ui/states/ErrorState';
+import { LoadingState } from '@/ui/states/LoadingState';
+import { GoalCreation } from '../editor/GoalEditor';
+import { GoalsNeedConnection } from '../GoalsNeedConnection';
+import { NEW_GOAL_ID, useGoal } from '../queries';
+import { GoalDetail } from './GoalDetail';
+
+export function GoalScreen() {
+  const { t } = useAppTranslation();
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const { data: goal, isError, isPaused, refetch } = useGoal(id);
+  const { isRefreshing, triggerRefresh } = useRefreshControl(refetch);
+
+  if (id === NEW_GOAL_ID) {
+    return (
+      <GoalCreation
+        onDone={(goalId) => router.replace(routes.goal(goalId))}
+        onCancel={() => goBackOr(routes.goals())}
+      />
+    );
+  }
+
+  // Before any failure: a read that fails later must not close a form with a thousand chosen cards.
+  if (goal) {
+    return (
+      <>
+        <Stack.Screen options={{ title: goal.name }} />
+        <GoalDetail key={goal.id} goal={goal} refreshing={isRefreshing} onRefresh={triggerRefresh} />
+      </>
+    );
+  }
+
+  if (goal === undefined && !isError) return isPaused ? <GoalsNeedConnection /> : <LoadingState />;
+  return (
+    <>
+      <Stack.Screen options={{ headerRight: undefined }} />
+      <ErrorState message={isError ? undefined : t('goals.notFound')} onRetry={refetch} />
+    </>
+  );
+}

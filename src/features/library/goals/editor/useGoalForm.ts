@@ -1,0 +1,51 @@
+import { useCallback, useMemo, useReducer, useState } from 'react';
+import type { Photocard } from '@/domain/records/photocards';
+import { saveCollectionGoalSchema, updateCollectionGoalSchema } from '@/domain/schemas/collectionGoal';
+import { useSaveGoal } from '../mutations';
+import { goalEditorReducer, type GoalEditorState } from './goalEditorReducer';
+
+export interface GoalFormOptions {
+  /** Read once: a goal that is read again leaves the form alone. */
+  initial: GoalEditorState;
+  /** Of the goal that is edited; left out for a new one. */
+  id?: string;
+  onDone: (goalId: string) => void;
+}
+
+/** The name and the cards of a goal while they are chosen. Nothing changes while they are being saved. */
+export function useGoalForm({ initial, id, onDone }: GoalFormOptions) {
+  const [{ name, cards }, dispatch] = useReducer(goalEditorReducer, initial);
+  const [originalPhotocardIds] = useState(() => initial.cards.map((card) => card.id));
+  const selectedIds = useMemo(() => new Set(cards.map((card) => card.id)), [cards]);
+  const { mutate, isPending: isSaving, isError } = useSaveGoal();
+
+  const fields = { name, photocardIds: [...selectedIds] };
+  const { data: input } = id
+    ? updateCollectionGoalSchema.safeParse({ ...fields, originalPhotocardIds })
+    : saveCollectionGoalSchema.safeParse(fields);
+
+  return {
+    name,
+    cards,
+    selectedIds,
+    isSaving,
+    isError,
+    isValid: input !== undefined,
+    rename: (typed: string) => dispatch({ type: 'rename', name: typed }),
+    add: useCallback(
+      (photocard: Photocard) => {
+        if (!isSaving && photocard.image) dispatch({ type: 'add', card: { id: photocard.id, image: photocard.image } });
+      },
+      [isSaving],
+    ),
+    remove: useCallback(
+      (photocardId: string) => {
+        if (!isSaving) dispatch({ type: 'remove', id: photocardId });
+      },
+      [isSaving],
+    ),
+    save: () => {
+      if (input) mutate({ id, input }, { onSuccess: (goal) => onDone(goal.id) });
+    },
+  };
+}

@@ -1,0 +1,88 @@
+import { infiniteQueryOptions, type QueryClient, queryOptions, useQuery } from '@tanstack/react-query';
+import { apiClient } from '@/core/api/client';
+import { pathSegment } from '@/core/api/pathSegment';
+import { queryKeysV3 } from '@/core/query/keys';
+import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
+import { useAuthStore } from '@/core/session/authStore';
+import type { CollectionGoal, GoalWantPreview } from '@/domain/records/goals';
+import { fetchHydratedPhotocards } from '@/features/photocards/lists/servicePages';
+
+/** Stands in a goal's address for the one that is still to be created. */
+export const NEW_GOAL_ID = 'new';
+
+const CARDS_PER_PAGE = 30;
+
+/** They lie under the user's collection, so that every change of a status makes them stale. */
+export const goalKeys = {
+  /** Also the prefix of all the others. */
+  list: (userId: string) => [...queryKeysV3.userCollection.all(userId), 'goals'] as const,
+  detail: (userId: string, goalId: string) => [...goalKeys.list(userId), goalId] as const,
+  cards: (userId: string, goalId: string, ids: readonly string[]) =>
+    [...goalKeys.list(userId), 'cards', goalId, ids] as const,
+  wantPreview: (userId: string, goalId: string) => [...goalKeys.detail(userId, goalId), 'want-preview'] as const,
+};
+
+export const goalPath = (goalId: string) => `/collection-goals/${pathSegment(goalId)}`;
+
+/** Whose goals are shown; empty while nobody is signed in. */
+export const useGoalOwnerId = () => useAuthStore((state) => state.user?.id ?? '');
+
+const goalsQueryOptions = (userId: string) =>
+  queryOptions({
+    queryKey: goalKeys.list(userId),
+    queryFn: async ({ signal }) => (await apiClient.get<CollectionGoal[]>('/collection-goals', { signal })).data,
+    enabled: userId !== '',
+    staleTime: 0,
+  });
+
+/** Gives null for a goal that is gone or somebody else's. */
+export const goalQueryOptions = (userId: string, goalId: string) =>
+  queryOptions({
+    queryKey: goalKeys.detail(userId, goalId),
+    queryFn: async ({ signal }) => (await apiClient.get<CollectionGoal | null>(goalPath(goalId), { signal })).data,
+    enabled: userId !== '' && goalId !== NEW_GOAL_ID,
+    staleTime: 0,
+  });
+
+/** The records of these cards in this order, page by page. Cards that the service doesn't know are left out. */
+export const goalCardsQueryOptions = (userId: string, goalId: string, ids: readonly string[]) =>
+  infiniteQueryOptions({
+    queryKey: goalKeys.cards(userId, goalId, ids),
+    queryFn: async ({ pageParam: offset, signal }) => {
+      const end = offset + CARDS_PER_PAGE;
+      const pageIds = ids.slice(offset, end);
+      const photocards = await fetchHydratedPhotocards(pageIds, 'reduced', signal);
+      const items = pageIds.flatMap((id) => photocards.find((photocard) => photocard.id === id) ?? []);
+      return { items, nextOffset: end < ids.length ? end : undefined };
+    },
+    initialPageParam: 0,
+    getNextPageParam: ({ nextOffset }) => nextOffset,
+    enabled: userId !== '' && ids.length > 0,
+    staleTime: 60_000,
+  });
+
+export const goalWantPreviewQueryOptions = (userId: string, goalId: string) =>
+  queryOptions({
+    queryKey: goalKeys.wantPreview(userId, goalId),
+    queryFn: async ({ signal }) => (await apiClient.get<GoalWantPreview>(`${goalPath(goalId)}/want`, { signal })).data,
+    enabled: userId !== '' && goalId !== '',
+    staleTime: 0,
+    refetchOnMount: 'always',
+  });
+
+export function useGoals(enabled = true) {
+  const userId = useGoalOwnerId();
+  const query = useQuery({ ...goalsQueryOptions(userId), enabled: enabled && userId !== '' });
+  useRefetchOnFocus(query);
+  return query;
+}
+
+export function useGoal(goalId: string) {
+  const query = useQuery(goalQueryOptions(useGoalOwnerId(), goalId));
+  useRefetchOnFocus(query);
+  return query;
+}
+
+/** A goal's name as the list last told it, for a header that is drawn before the goal has arrived. */
+export const getListedGoalName = (queryClient: QueryClient, userId: string, goalId: unknown): string | undefined =>
+  queryClient.getQueryData(goalsQueryOptions(userId).queryKey)?.find(({ id }) => id === goalId)?.name;

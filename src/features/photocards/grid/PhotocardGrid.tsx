@@ -1,0 +1,152 @@
+import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
+import { type ReactElement, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PhotocardListContext } from '@/core/navigation/photocardViewerLink';
+import type { Photocard } from '@/domain/records/photocards';
+import { useFixedSizeList } from '@/ui/layout/useFixedSizeList';
+import { useScreenSize } from '@/ui/layout/useScreenSize';
+import { SectionHeader } from '@/ui/text/SectionHeader';
+import { usePhotocardCollectionInteractions } from '../lists/usePhotocardCollectionInteractions';
+import { PhotocardContextMenuSheet } from '../menu/PhotocardContextMenuSheet';
+import { getPhotocardGridColumns, getPhotocardGridContentWidth, getPhotocardRowHeight } from './layout';
+import { PhotocardCollectionFooter } from './PhotocardCollectionFooter';
+import { PhotocardGridSkeleton } from './PhotocardGridSkeleton';
+import { PhotocardRow, type PhotocardRowProps } from './PhotocardRow';
+import { buildGridRows, type GridRow, type GridSectionHeader } from './rows';
+import { useStatusBadges } from './useStatusBadges';
+
+export type PhotocardGridLoadingState = { hasNextPage: boolean; isFetchingNextPage: boolean; isLoading: boolean };
+
+interface PhotocardGridProps
+  extends
+    Pick<PhotocardRowProps, 'quantityByPhotocardId' | 'selectedPhotocardIds'>,
+    Pick<LegendListProps<GridRow>, 'refreshControl' | 'renderScrollComponent'> {
+  data: readonly Photocard[];
+  loadingState: PhotocardGridLoadingState;
+  /** Called only when a next page exists and none is on its way. */
+  onEndReached: () => void;
+  sectionHeaders?: readonly GridSectionHeader[];
+  /** For a list that lets go of its first cards: how many are gone. Those in view then stay where they are. */
+  droppedCount?: number;
+  ListHeaderComponent?: ReactElement | null;
+  ListEmptyComponent?: ReactElement | null;
+  ListFooterComponent?: ReactElement | null;
+  /** The list that the viewer will swipe through. Without it and without `onPressItem`, a tap does nothing. */
+  context?: PhotocardListContext;
+  /** In place of opening the viewer. */
+  onPressItem?: (photocard: Photocard) => void;
+  /** Names the grid when its menu opens a card. */
+  navigationSource?: string;
+  showStatusBadges?: boolean;
+}
+
+const NO_CARDS: Photocard[] = [];
+const itself = (photocard: Photocard) => photocard;
+
+/** Cards as a scrolling list of tiles. It takes the whole width of the screen and brings its own side margins. */
+export function PhotocardGrid({
+  data,
+  loadingState: { hasNextPage, isFetchingNextPage, isLoading },
+  onEndReached,
+  sectionHeaders,
+  droppedCount = 0,
+  ListFooterComponent,
+  context,
+  onPressItem,
+  navigationSource = 'photocard_grid_context_menu',
+  showStatusBadges = true,
+  quantityByPhotocardId,
+  selectedPhotocardIds,
+  ...listProps
+}: PhotocardGridProps) {
+  const screen = useScreenSize();
+  const columns = getPhotocardGridColumns(screen.width);
+  const rowHeight = getPhotocardRowHeight(screen);
+  const list = useFixedSizeList(rowHeight);
+  const rows = useMemo(
+    () => buildGridRows(data, columns, { sectionHeaders, droppedCount }),
+    [data, columns, sectionHeaders, droppedCount],
+  );
+  const { statusBadgesByPhotocardId } = useStatusBadges(showStatusBadges ? data : NO_CARDS);
+  const { handlePhotocardPress, handlePhotocardLongPress, selectedPhotocard, isContextMenuOpen, setIsContextMenuOpen } =
+    usePhotocardCollectionInteractions({ context, getPhotocard: itself, navigationSource: 'photocard_grid_item' });
+
+  const onPress = onPressItem ?? (context && handlePhotocardPress);
+  // Rows in view are drawn again only when this changes, whatever `renderItem` has seen.
+  const rowProps = useMemo(
+    () => ({
+      columns,
+      onPress,
+      onLongPress: handlePhotocardLongPress,
+      statusBadgesByPhotocardId,
+      quantityByPhotocardId,
+      selectedPhotocardIds,
+    }),
+    [
+      columns,
+      onPress,
+      handlePhotocardLongPress,
+      statusBadgesByPhotocardId,
+      quantityByPhotocardId,
+      selectedPhotocardIds,
+    ],
+  );
+
+  return (
+    <View testID="grid" style={[styles.grid, { width: getPhotocardGridContentWidth(screen.width) }]}>
+      {isLoading && data.length === 0 ? (
+        <PhotocardGridSkeleton columns={columns} />
+      ) : (
+        <LegendList
+          {...listProps}
+          key={`photocard-grid-${columns}`}
+          ref={list}
+          style={styles.list}
+          data={rows}
+          extraData={rowProps}
+          keyExtractor={(row) => row.id}
+          getItemType={(row) => row.type}
+          getFixedItemSize={(row) => (row.type === 'card' ? rowHeight : undefined)}
+          renderItem={({ item: row }) =>
+            row.type === 'card' ? (
+              <PhotocardRow photocards={row.photocards} {...rowProps} />
+            ) : (
+              <View style={styles.section}>
+                <SectionHeader title={row.title} level={3} />
+              </View>
+            )
+          }
+          recycleItems
+          drawDistance={500}
+          maintainVisibleContentPosition={droppedCount > 0}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          onEndReachedThreshold={0.5}
+          onEndReached={() => {
+            if (hasNextPage && !isFetchingNextPage) onEndReached();
+          }}
+          ListFooterComponent={
+            <PhotocardCollectionFooter isFetchingNextPage={isFetchingNextPage} columns={columns}>
+              {ListFooterComponent}
+            </PhotocardCollectionFooter>
+          }
+        />
+      )}
+      {selectedPhotocard && (
+        <PhotocardContextMenuSheet
+          photocard={selectedPhotocard}
+          context={context}
+          open={isContextMenuOpen}
+          onOpenChange={setIsContextMenuOpen}
+          navigationSource={navigationSource}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flex: 1, alignSelf: 'center', overflow: 'hidden' },
+  list: { flex: 1 },
+  section: { paddingHorizontal: 16 },
+});

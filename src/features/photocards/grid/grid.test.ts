@@ -1,0 +1,51 @@
+import type { CatalogueLink } from '@/domain/records/catalogue';
+import { createPhotocard } from '../photocard.testing';
+import { getNameLine } from './captions';
+import { getPhotocardGridColumns, getPhotocardGridContentWidth } from './layout';
+import { buildGridRows } from './rows';
+import { buildPhotocardGridStatusBadgesByPhotocardId } from './statusBadges';
+
+test.each([
+  [Number.NaN, 3, '100%'],
+  [879, 3, '100%'],
+  [880, 4, '100%'],
+  [1320, 6, '100%'],
+  [1500, 6, 1320],
+])('a width of %d has %i columns and a grid of %s', (width, columns, contentWidth) => {
+  expect([getPhotocardGridColumns(width), getPhotocardGridContentWidth(width)]).toEqual([columns, contentWidth]);
+});
+
+const link = (name: string): CatalogueLink => ({ id: name, publicId: name, name });
+const header = (index: number, title: string) => ({ key: title, index, title });
+
+test.each([
+  { cards: 'abcde', options: {}, rows: ['abc', 'de'] },
+  { cards: 'abcdef', options: { sectionHeaders: [header(2, 'Owned')] }, rows: ['ab', 'Owned', 'cde', 'f'] },
+  { cards: 'ab', options: { sectionHeaders: [header(2, 'Beyond')] }, rows: ['ab'] },
+  { cards: 'ab', options: { sectionHeaders: [header(0, 'First'), header(0, 'Second')] }, rows: ['Second', 'ab'] },
+  { cards: '', options: { sectionHeaders: [header(0, 'Alone')] }, rows: [] },
+  { cards: 'efghij', options: { droppedCount: 4 }, rows: ['ef', 'ghi', 'j'] },
+])('$cards with $options stand as $rows', ({ cards, options, rows }) => {
+  const built = buildGridRows(cards.split('').map(createPhotocard), 3, options);
+  expect(built.map((row) => (row.type === 'card' ? row.photocards.map(({ id }) => id).join('') : row.title))).toEqual(
+    rows,
+  );
+});
+
+test('badges stand in the order of the statuses, and only for what is held', () => {
+  const [have, want] = [{ status: 'have', quantity: 1 } as const, { status: 'want', quantity: 2 } as const];
+  const badges = buildPhotocardGridStatusBadgesByPhotocardId({
+    a: [want, have, { status: 'trading', quantity: 0 }],
+    b: null,
+  });
+  expect([...badges]).toEqual([['a', [have, want]]]);
+});
+
+test.each([
+  [['Foxlight'], ['Nari', 'Sol'], 'Foxlight • Nari'],
+  [['Nari'], ['Nari'], 'Nari'],
+  [[], ['Nari'], 'Nari'],
+  [[], [], ''],
+])('artists %j and members %j are named %j', (artists, members, line) => {
+  expect(getNameLine({ ...createPhotocard('a'), artists: artists.map(link), members: members.map(link) })).toBe(line);
+});

@@ -1,0 +1,43 @@
+import type { Photocard } from '@/domain/records/photocards';
+import { chunkByColumns } from '@/ui/layout/gridColumns';
+
+export interface GridSectionHeader {
+  key: string;
+  /** The place of the card that it stands before. */
+  index: number;
+  title: string;
+}
+
+export type GridRow =
+  | { type: 'section'; id: string; title: string }
+  | { type: 'card'; id: string; photocards: Photocard[] };
+
+interface GridRowOptions {
+  sectionHeaders?: readonly GridSectionHeader[];
+  /** How many cards have left the top of the list. */
+  droppedCount?: number;
+}
+
+/** The cards in rows, with the headers between them. Of two headers at one place, the later one is shown. */
+export function buildGridRows(
+  photocards: readonly Photocard[],
+  columns: number,
+  { sectionHeaders = [], droppedCount = 0 }: GridRowOptions = {},
+): GridRow[] {
+  const headers = new Map(sectionHeaders.map((header) => [header.index, header]));
+  // A row that has lost cards stays short. Otherwise all later cards would change their rows, and the list its keys.
+  const firstFullRow = (columns - (droppedCount % columns)) % columns;
+  const starts = [...new Set([0, firstFullRow, ...headers.keys()])]
+    .filter((index) => photocards[index])
+    .sort((a, b) => a - b);
+
+  return starts.flatMap((start, run): GridRow[] => {
+    const header = headers.get(start);
+    const rows = chunkByColumns(photocards.slice(start, starts[run + 1]), columns).map((row): GridRow => ({
+      type: 'card',
+      id: row[0]!.id,
+      photocards: row,
+    }));
+    return header ? [{ type: 'section', id: `grid-section:${header.key}`, title: header.title }, ...rows] : rows;
+  });
+}

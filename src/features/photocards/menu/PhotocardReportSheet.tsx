@@ -1,0 +1,36 @@
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { photocardReportReasons } from '@/domain/enums/reports';
+import { ReportSheet } from '@/ui/report/ReportSheet';
+import { useCreatePhotocardReport } from './mutations';
+
+interface PhotocardReportSheetProps {
+  photocardId: string;
+  open: boolean;
+  onOpenChange: (open: boolean) => void;
+}
+
+/** Reports a card to the moderators. The draft lasts while the sheet stays mounted for the same card. */
+export function PhotocardReportSheet({ photocardId, ...sheet }: PhotocardReportSheetProps) {
+  const { t } = useAppTranslation();
+  const { mutateAsync } = useCreatePhotocardReport();
+  return (
+    <ReportSheet
+      {...sheet}
+      key={photocardId}
+      texts={{
+        title: t('photocard.report.title'),
+        subtitle: t('photocard.report.subtitle'),
+        reasonLabel: t('photocard.report.reasonLabel'),
+        reasonRequired: t('photocard.report.reasonRequired'),
+        commentLabel: t('photocard.report.commentLabel'),
+        commentPlaceholder: t('photocard.report.commentPlaceholder'),
+        submit: t('photocard.report.submit'),
+        successTitle: t('photocard.report.successTitle'),
+        successMessage: t('photocard.report.successMessage'),
+      }}
+      reasonOptions={photocardReportReasons.map((value) => ({ value, label: t(`photocard.report.reasons.${value}`) }))}
+      send={(report) => mutateAsync({ photocardId, ...report })}
+      describeFailure={() => t('photocard.report.errorMessage')}
+    />
+  );
+}

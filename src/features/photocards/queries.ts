@@ -1,0 +1,17 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { apiClient } from '@/core/api/client';
+import { pathSegment } from '@/core/api/pathSegment';
+import { queryKeysV3 } from '@/core/query/keys';
+import type { Photocard } from '@/domain/records/photocards';
+
+export const photocardSingleQueryOptions = (photocardId: string) =>
+  queryOptions({
+    queryKey: queryKeysV3.photocard.detail(photocardId),
+    queryFn: async ({ signal }) =>
+      (await apiClient.get<Photocard>(`/photocards/${pathSegment(photocardId)}`, { signal })).data,
+    staleTime: 5 * 60_000,
+    enabled: photocardId !== '',
+  });
+
+/** The full record of one card, approved or not. An empty id asks for nothing. */
+export const usePhotocardSingle = (photocardId: string) => useQuery(photocardSingleQueryOptions(photocardId));

@@ -1,0 +1,150 @@
+import { randomUnit } from '@/platform/random';
+import { CollectionSyncCancelledError } from './errors';
+import { TimingGate } from './TimingGate';
+
+export type SyncPriority = 'interactive' | 'background';
+
+/** Shared by the requests of one operation. Once it turns interactive, `wake` moves those that wait ahead. */
+export type PriorityContext = { priority: SyncPriority };
+
+export type SchedulerOptions = {
+  backgroundIntervalMs?: number;
+  backgroundTaskIntervalMs?: number;
+  /** The first background request, and the first media task, wait a random part of this. */
+  backgroundStartSpreadMs?: number;
+  now?: () => number;
+  random?: () => number;
+};
+
+type Job = {
+  priorityContext?: PriorityContext;
+  /** Settles the caller's promise; never fails itself. */
+  start: () => Promise<void>;
+};
+
+const MAX_WAITING_JOBS = 32;
+
+/**
+ * Keeps the device's own traffic orderly. Requests run one at a time, those that somebody waits for first; downloads
+ * have a lane of their own and run side by side. A rate limit pauses the requests or the downloads, whichever met it.
+ */
+export class CollectionSyncScheduler {
+  private interactiveQueue: Job[] = [];
+  private backgroundQueue: Job[] = [];
+  private readonly backgroundTaskQueue: Job[] = [];
+  private readonly requestTiming: TimingGate;
+  private readonly mediaTiming: TimingGate;
+  private active = false;
+
+  constructor({
+    backgroundIntervalMs = 250,
+    backgroundTaskIntervalMs = 100,
+    backgroundStartSpreadMs: startSpreadMs = 30_000,
+    now = () => Date.now(),
+    random = randomUnit,
+  }: SchedulerOptions = {}) {
+    const createGate = (intervalMs: number, onWake: () => void) =>
+      new TimingGate({ intervalMs, startSpreadMs, now, random, onWake });
+    this.requestTiming = createGate(backgroundIntervalMs, () => this.drain());
+    this.mediaTiming = createGate(backgroundTaskIntervalMs, () => this.drainBackgroundTasks());
+  }
+
+  /** Queues a request. The signal takes it out of the queue; once it runs, the signal is the operation's own affair. */
+  schedule<Result>(
+    operation: () => Promise<Result>,
+    lane: SyncPriority = 'interactive',
+    priorityContext?: PriorityContext,
+    signal?: AbortSignal,
+  ): Promise<Result> {
+    return new Promise((resolve, reject) => {
+      if (signal?.aborted) throw new CollectionSyncCancelledError();
+      this.assertHasRoom();
+      const job: Job = {
+        priorityContext,
+        start: () => {
+          signal?.removeEventListener('abort', withdraw);
+          return runThroughGate(this.requestTiming, operation).then(resolve, reject);
+        },
+      };
+      const withdraw = () => {
+        this.interactiveQueue = this.interactiveQueue.filter((other) => other !== job);
+        this.backgroundQueue = this.backgroundQueue.filter((other) => other !== job);
+        reject(new CollectionSyncCancelledError());
+        this.drain();
+      };
+      signal?.addEventListener('abort', withdraw, { once: true });
+
+      if (lane === 'interactive') {
+        this.interactiveQueue.push(job);
+      } else {
+        this.backgroundQueue.push(job);
+        this.requestTiming.initializeBackground();
+      }
+      this.drain();
+    });
+  }
+
+  /** Queues a download in the media lane. The lane only spaces the starts: the caller bounds how many run. */
+  scheduleBackgroundTask<Result>(task: () => Promise<Result>): Promise<Result> {
+    return new Promise((resolve, reject) => {
+      this.assertHasRoom();
+      this.backgroundTaskQueue.push({ start: () => runThroughGate(this.mediaTiming, task).then(resolve, reject) });
+      this.mediaTiming.initializeBackground();
+      this.drainBackgroundTasks();
+    });
+  }
+
+  /** Looks again for a request to start, after a priority context has changed. */
+  wake(): void {
+    this.drain();
+  }
+
+  /** The jobs that wait, in all lanes. */
+  pendingCount(): number {
+    return this.interactiveQueue.length + this.backgroundQueue.length + this.backgroundTaskQueue.length;
+  }
+
+  private assertHasRoom(): void {
+    if (this.pendingCount() >= MAX_WAITING_JOBS) throw new Error('Collection sync scheduler queue is full');
+  }
+
+  private drain(): void {
+    this.promoteInteractiveOperations();
+    const background = this.interactiveQueue.length === 0;
+    const queue = background ? this.backgroundQueue : this.interactiveQueue;
+    const [job] = queue;
+    if (this.active || !job || !this.requestTiming.canStart({ background })) return;
+
+    queue.shift();
+    if (background) this.requestTiming.startedBackground();
+    this.active = true;
+    void job.start().finally(() => {
+      this.active = false;
+      this.drain();
+    });
+  }
+
+  private drainBackgroundTasks(): void {
+    while (this.backgroundTaskQueue.length > 0 && this.mediaTiming.canStart({ background: true })) {
+      this.mediaTiming.startedBackground();
+      void this.backgroundTaskQueue.shift()?.start();
+    }
+  }
+
+  private promoteInteractiveOperations(): void {
+    this.interactiveQueue.push(...this.backgroundQueue.filter(isPromoted));
+    this.backgroundQueue = this.backgroundQueue.filter((job) => !isPromoted(job));
+  }
+}
+
+const isPromoted = (job: Job) => job.priorityContext?.priority === 'interactive';
+
+async function runThroughGate<Result>(gate: TimingGate, operation: () => Promise<Result>): Promise<Result> {
+  try {
+    // Never within the call that queued it.
+    return await Promise.resolve().then(operation);
+  } catch (error) {
+    gate.blockOnRateLimit(error);
+    throw error;
+  }
+}

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useTrackPhotocardView } from '@/features/engagement/rating/useTrackPhotocardView';
+import type { PhotocardList } from '@/features/photocards/lists/photocardList';
+import { ErrorState } from '@/ui/states/ErrorState';
+import { LoadingState } from '@/ui/states/LoadingState';
+import { useToast } from '@/ui/toast/useToast';
+import { SinglePhotocardView } from '../SinglePhotocardView';
+import { PhotocardViewer } from './PhotocardViewer';
+import { type CarouselLink, usePhotocardCarousel } from './usePhotocardCarousel';
+import { usePhotocardViewerController } from './usePhotocardViewerController';
+
+function usePageFailureToast(list: PhotocardList, enabled: boolean) {
+  const { t } = useAppTranslation();
+  const { toast } = useToast();
+  const failedAt = list.isFetchNextPageError || list.isFetchPreviousPageError ? list.errorUpdatedAt : 0;
+  // A list from the cache may bring the failure of an earlier visit.
+  const toldAt = useRef(failedAt);
+
+  const tell = useEffectEvent(() => {
+    if (enabled) toast({ title: t('collection.paginationError'), preset: 'error' });
+  });
+  useEffect(() => {
+    if (failedAt <= toldAt.current) return;
+    toldAt.current = failedAt;
+    tell();
+  }, [failedAt]);
+}
+
+/** The initial card within its list. Once the card is found, no failure takes the strip away. */
+export function CarouselView(link: CarouselLink) {
+  const { t } = useAppTranslation();
+  const { list, viewerItems, initialIndex, totalCount, isInitialLoading } = usePhotocardCarousel(link);
+  const controller = usePhotocardViewerController(viewerItems, initialIndex, list);
+  const { activeItem } = controller;
+  useTrackPhotocardView({ photocardId: activeItem?.photocardId, enabled: activeItem !== undefined });
+  usePageFailureToast(list, activeItem !== undefined);
+
+  if (activeItem) return <PhotocardViewer controller={controller} activeKey={activeItem.key} totalCount={totalCount} />;
+  if (isInitialLoading) return <LoadingState />;
+  if (list.error) return <ErrorState message={list.error.message || t('error')} onRetry={list.refetch} />;
+  return <SinglePhotocardView photocardId={link.initialPhotocardId} source="direct" />;
+}

@@ -1,0 +1,61 @@
+import { useIsFocused } from 'expo-router';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { View } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { playSelectionHaptic } from '@/platform/haptics';
+import { useScreenSize } from '@/ui/layout/useScreenSize';
+import { Pager } from '@/ui/pager/Pager';
+import { AppSpinner } from '@/ui/states/AppSpinner';
+import { PhotocardSlide } from '../slide/PhotocardSlide';
+import type { PhotocardViewerController } from './usePhotocardViewerController';
+
+interface PhotocardViewerProps {
+  controller: PhotocardViewerController;
+  activeKey: string;
+  totalCount: number;
+}
+
+/** The strip of slides around the current card. */
+export function PhotocardViewer({ controller, activeKey, totalCount }: PhotocardViewerProps) {
+  const { t } = useAppTranslation();
+  const { width } = useScreenSize();
+  const insets = useSafeAreaInsets();
+  const isFocused = useIsFocused();
+  const { items, currentIndex, absoluteCurrentIndex, isEdgeLoading } = controller;
+
+  return (
+    <>
+      <Pager
+        glide
+        items={items}
+        getKey={(item) => item.key}
+        activeKey={activeKey}
+        width={width}
+        enabled={isFocused}
+        label={t('photocard.carousel', 'Photocard carousel')}
+        hint={t('photocard.carouselHint', 'Swipe left or right to view more photocards')}
+        onSettle={(_item, index) => {
+          controller.setCurrentIndex(index);
+          playSelectionHaptic();
+        }}
+        onPastEnd={controller.retryPage}
+        renderPage={({ photocard }, index) => (
+          <PhotocardSlide
+            photocard={photocard}
+            positionLabel={index === currentIndex ? `${absoluteCurrentIndex + 1} / ${totalCount}` : undefined}
+            isActive={index === currentIndex}
+            enableVersoFlip={index === currentIndex}
+            shouldLoadImage={Math.abs(index - currentIndex) <= 1}
+          />
+        )}
+      />
+      {isEdgeLoading ? (
+        <View position="absolute" l={0} r={0} b={insets.bottom + 24} items="center" pointerEvents="none">
+          <View p="2" rounded={1000} bg="surfaceSubtle" boxShadow="0 2px 12px shadowColor">
+            <AppSpinner />
+          </View>
+        </View>
+      ) : null}
+    </>
+  );
+}

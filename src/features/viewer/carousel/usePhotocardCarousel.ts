@@ -1,0 +1,63 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import type { PhotocardListContext } from '@/core/navigation/photocardViewerLink';
+import { queryKeysV3 } from '@/core/query/keys';
+import type { ByContextV3Page } from '@/features/photocards/lists/photocardList';
+import { usePhotocardsByContext } from '@/features/photocards/lists/usePhotocardsByContext';
+import { NOTHING_PLACED, placeSlots } from './placeSlots';
+
+const PAGE_SIZE = 19;
+const MAX_PAGES = 9;
+/** Further pages that are fetched in search of the initial card. */
+const MAX_SEARCH_FETCHES = 20;
+
+export interface CarouselLink {
+  context: PhotocardListContext;
+  initialPhotocardId: string;
+  initialMemberId?: string;
+}
+
+/** The list around the initial card. It serves one link: give its holder a new identity for another. */
+export function usePhotocardCarousel({ context, initialPhotocardId, initialMemberId }: CarouselLink) {
+  const request = { context, initialPhotocardId, initialMemberId, pageSize: PAGE_SIZE, maxPages: MAX_PAGES };
+  const list = usePhotocardsByContext(request);
+
+  const pages = list.data?.pages;
+  const [known, setKnown] = useState({ pages: undefined as ByContextV3Page[] | undefined, placed: NOTHING_PLACED });
+  let { placed } = known;
+  if (pages && pages !== known.pages) {
+    // Only an album lists a card once for each member.
+    const memberId = context.type === 'album' ? initialMemberId : undefined;
+    placed = placeSlots(placed, pages, { photocardId: initialPhotocardId, memberId });
+    setKnown({ pages, placed });
+  }
+  const isInitialPhotocardFound = placed.initialIndex >= 0;
+
+  // A fetch is counted when it has ended, so that the last one is waited for like the others.
+  const [searchFetches, setSearchFetches] = useState(0);
+  const canSearchOn = !isInitialPhotocardFound && !list.error && list.hasNextPage && searchFetches < MAX_SEARCH_FETCHES;
+  const startedAfter = useRef<number>(undefined);
+  useEffect(() => {
+    if (!canSearchOn || list.isFetching || startedAfter.current === searchFetches) return;
+    startedAfter.current = searchFetches;
+    const searchOn = () => list.fetchNextPage().finally(() => setSearchFetches(searchFetches + 1));
+    handleAsyncAction(searchOn, 'use-photocard-carousel.fetchNextPage')();
+  }, [canSearchOn, list, searchFetches]);
+
+  // Pages that the user has carried away from the initial card would not open it the next time.
+  const queryClient = useQueryClient();
+  const forgetStrayPages = useEffectEvent(() => {
+    if (!pages || pages.some((page) => page.absoluteCurrentIndex !== undefined)) return;
+    queryClient.removeQueries({ queryKey: queryKeysV3.photocard.byContext(request), exact: true });
+  });
+  useEffect(() => () => forgetStrayPages(), []);
+
+  return {
+    list,
+    viewerItems: placed.items,
+    initialIndex: placed.initialIndex,
+    totalCount: placed.reportedTotal ?? placed.items.length,
+    isInitialLoading: !isInitialPhotocardFound && (list.isPending || list.isFetching || canSearchOn),
+  };
+}

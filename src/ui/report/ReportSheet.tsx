@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useToast } from '@/ui/toast/useToast';
+import { type ReasonOption, ReportFormFields } from './ReportFormFields';
+import { ReportSheetActions } from './ReportSheetActions';
+import { ReportSheetLayout } from './ReportSheetLayout';
+
+type TextName =
+  | 'title'
+  | 'subtitle'
+  | 'reasonLabel'
+  | 'reasonRequired'
+  | 'commentLabel'
+  | 'commentPlaceholder'
+  | 'submit'
+  | 'successTitle'
+  | 'successMessage';
+
+interface ReportSheetProps<Reason extends string> {
+  open: boolean;
+  onOpenChange: (open: boolean) => void;
+  texts: Record<TextName, string>;
+  reasonOptions: readonly ReasonOption<Reason>[];
+  /** The comment comes trimmed, and not at all when that leaves nothing. */
+  send: (report: { reason: Reason; comment?: string }) => Promise<unknown>;
+  describeFailure: (error: unknown) => string;
+}
+
+/**
+ * A whole report, from the draft to the toast, which shows even when the sheet is gone by then. The draft outlasts
+ * closing and failures: give the sheet the `key` of what it reports.
+ */
+export function ReportSheet<Reason extends string>({
+  open,
+  onOpenChange,
+  texts,
+  reasonOptions,
+  send,
+  describeFailure,
+}: ReportSheetProps<Reason>) {
+  const { t } = useAppTranslation();
+  const { toast } = useToast();
+  const [reason, setReason] = useState<Reason>();
+  const [comment, setComment] = useState('');
+  const [isPending, setIsPending] = useState(false);
+
+  const showFailure = (message: string) => toast({ title: t('error'), message, preset: 'error', haptic: 'error' });
+
+  const submit = async () => {
+    if (!reason) return showFailure(texts.reasonRequired);
+    setIsPending(true);
+    try {
+      await send({ reason, comment: comment.trim() || undefined });
+      toast({ title: texts.successTitle, message: texts.successMessage, haptic: 'success' });
+      setReason(undefined);
+      setComment('');
+      onOpenChange(false);
+    } catch (error) {
+      showFailure(describeFailure(error));
+    }
+    setIsPending(false);
+  };
+
+  return (
+    <ReportSheetLayout
+      open={open}
+      onOpenChange={onOpenChange}
+      title={texts.title}
+      subtitle={texts.subtitle}
+      footer={
+        <ReportSheetActions
+          cancelLabel={t('cancel')}
+          submitLabel={texts.submit}
+          isPending={isPending}
+          submitDisabled={isPending || !reason}
+          onCancel={() => onOpenChange(false)}
+          onSubmit={() => void submit()}
+        />
+      }
+    >
+      <ReportFormFields
+        reason={reason}
+        onReasonChange={setReason}
+        reasonLabel={texts.reasonLabel}
+        reasonOptions={reasonOptions}
+        comment={comment}
+        onCommentChange={setComment}
+        commentLabel={texts.commentLabel}
+        commentPlaceholder={texts.commentPlaceholder}
+      />
+    </ReportSheetLayout>
+  );
+}

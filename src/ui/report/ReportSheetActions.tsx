@@ -1,0 +1,41 @@
+import Send from 'lucide-react-native/icons/send';
+import { Button, XStack } from 'tamagui';
+import { BusyIcon } from '@/ui/refresh/BusyIcon';
+
+interface ReportSheetActionsProps {
+  cancelLabel: string;
+  submitLabel: string;
+  isPending: boolean;
+  submitDisabled: boolean;
+  onCancel: () => void;
+  onSubmit: () => void;
+}
+
+/** The two buttons below a report. They share the width by need, so that no language's label is cut. */
+export function ReportSheetActions({
+  cancelLabel,
+  submitLabel,
+  isPending,
+  submitDisabled,
+  onCancel,
+  onSubmit,
+}: ReportSheetActionsProps) {
+  return (
+    <XStack gap="2" flexWrap="wrap">
+      <Button variant="outlined" grow={1} minH={48} disabled={isPending} aria-busy={isPending} onPress={onCancel}>
+        {cancelLabel}
+      </Button>
+      <Button
+        theme="active"
+        grow={1}
+        minH={48}
+        icon={isPending ? BusyIcon : Send}
+        disabled={submitDisabled}
+        aria-busy={isPending}
+        onPress={onSubmit}
+      >
+        {submitLabel}
+      </Button>
+    </XStack>
+  );
+}
