@@ -1,5 +1,9 @@
+import { conversationIdOf } from '../service/rest/chat/sampleData';
+import { ticketIdOf } from '../service/rest/feedback/sampleData';
 import { goalIdOf } from '../service/rest/goals/sampleData';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
+import { requestIdOf } from '../service/rest/trading/sample/requests';
+import { userIdOf } from '../service/sampleData/collectors';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
 
@@ -30,13 +34,21 @@ const screens: Screen[] = [
   { path: `/photocards/${specialCardIds.sixPobs}`, user: 'jun', shows: 'Community Activity' },
   { path: '/search', shows: 'Foxlight' },
   { path: '/search-catalog/artists', shows: 'Foxlight' },
-  { path: '/search-catalog/profiles', shows: '@sora' },
+  { path: '/search-catalog/profiles', shows: 'Following' },
   { path: '/library', shows: 'Top loaders' },
   { path: '/library', press: 'Foxlight, all seasons', shows: 'Page 1 of 6' },
   { path: '/goals', shows: 'The whole moon' },
+  { path: '/goals/new', shows: / • / },
   { path: `/goals/${goalIdOf('The whole moon')}`, shows: 'Missing cards' },
   { path: `/goals/${goalIdOf('The whole moon')}/want`, shows: 'Open card 1' },
-  { path: `/goals/${goalIdOf('The whole moon')}/matches`, shows: /Trading is unavailable|Coming soon/ },
+  { path: `/goals/${goalIdOf('The whole moon')}/matches`, shows: 'Prepare a request' },
+  { path: '/trading', shows: 'Prepare a request' },
+  { path: '/trading', user: 'jun', press: 'Before you activate', shows: 'does not verify people' },
+  { path: '/trading/requests', shows: 'Awaiting response' },
+  { path: `/trading/requests/${requestIdOf('pending-received')}`, shows: 'Accept this version' },
+  { path: `/trading/requests/new?candidateId=${userIdOf('annika')}`, press: 'You offer', shows: 'Before sending' },
+  { path: `/trading/safety?requestId=${requestIdOf('accepted-sent')}`, shows: 'Submit report' },
+  { path: '/settings/trading', shows: 'Pause matching' },
   { path: '/binders/create', shows: 'I have this binder at home' },
   { path: '/artists/foxlight', shows: 'Moderator · Maintainer' },
   { path: '/artists/hexa-pier', press: 'Sort', shows: 'Youngest first' },
@@ -44,10 +56,21 @@ const screens: Screen[] = [
   { path: '/albums/foxlight-wintering', press: 'Filter', shows: 'POB only' },
   { path: '/albums/foxlight-lantern-hour', press: 'Owned', shows: 'Version not specified' },
   { path: '/members/nari', shows: 'Marble Run' },
+  { path: '/members/nari', press: 'Filter', shows: 'Album · ' },
+  { path: '/members/nari', press: 'Report', shows: 'Incorrect information' },
   { path: '/labels/blue-hour-music', shows: 'DISBANDED' },
+  { path: '/scan/detail?itemId=unknown', shows: 'Not found' },
+  { path: '/scan', shows: 'Scan your photocards' },
+  { path: '/chat', shows: 'Replied' },
+  { path: `/chat/${conversationIdOf('annika')}`, shows: 'I am not jealous at all' },
+  { path: `/photocards/${specialCardIds.sixPobs}`, user: 'jun', press: 'Send by message', shows: '@mina' },
+  { path: '/feedback', shows: 'A shelf for empty binders' },
+  { path: '/feedback/new', shows: '0/2000' },
+  { path: `/feedback/${ticketIdOf('closed')}`, shows: 'Looks perfect now' },
   { path: '/settings', shows: '@mina' },
   { path: '/settings', press: 'Delete my account', shows: 'Cancel' },
   { path: '/settings', press: /language/i, shows: 'Deutsch' },
+  { path: '/settings/offline', user: 'linus', shows: '0.0 MB' },
   { path: '/gallery?section=sheet', press: 'Open a sheet with a form', shows: 'Leave a note' },
   { path: '/gallery?section=sheet', press: 'Open a sheet with a long list', shows: 'Long list' },
   { path: '/gallery?section=country', press: 'Any country or none', shows: 'Afghanistan' },

@@ -3,6 +3,8 @@ import { expectAccessible } from './accessibility';
 import { createBinder, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
 
+const viewport = { width: 360, height: 740 };
+
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 /** Only the page in view is open to a screen reader. */
 const nameField = (page: Page) => page.getByRole('textbox', { name: 'Page name' });
@@ -12,7 +14,9 @@ const readPageNames = async (page: Page) => (await readBinders(page))[0]?.pages.
 async function expectPage(page: Page, number: number, count: number) {
   await expect(page.getByText(`Page ${number} of ${count}`)).toBeVisible();
   await expect(page.getByRole('tab', { name: `Page ${number}`, exact: true, selected: true })).toBeInViewport();
-  await expect(button(page, /slot/).first()).toBeInViewport({ ratio: 1 });
+  // The glide has ended when the page stands in its place.
+  const pages = page.getByRole('group').filter({ has: button(page, /slot/) });
+  await expect(pages).toHaveJSProperty('scrollLeft', (number - 1) * viewport.width);
 }
 
 async function openBinder(page: Page, username: string, name: string) {
@@ -32,7 +36,7 @@ async function swipeLeft(page: Page) {
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-test.use({ viewport: { width: 360, height: 740 }, hasTouch: true });
+test.use({ viewport, hasTouch: true });
 
 test('from the empty library to a filled binder with named pages, its settings and its deletion', async ({ page }) => {
   await signIn(page, 'jun');
@@ -40,7 +44,7 @@ test('from the empty library to a filled binder with named pages, its settings a
   await button(page, 'Create my first binder').click();
   await page.getByLabel('Binder name').fill('Tour');
   await button(page, 'Create binder').click();
-  await button(page, 'Tour').click();
+  await button(page, /^Tour/).click();
   await button(page, 'Edit binder').click();
 
   const picker = page.getByRole('dialog', { name: 'Select a photocard' });
@@ -76,8 +80,8 @@ test('from the empty library to a filled binder with named pages, its settings a
   await page.reload();
   await page.getByRole('tab', { name: 'Page 2' }).click();
   await expect(page.getByText('Seoul')).toBeInViewport();
-  await expect(button(page, 'Photocard slot')).toHaveCount(4);
-  await expect(button(page, 'Photocard slot').last()).toHaveText('Placeholder');
+  await expect(button(page, 'Photocard slot')).toHaveCount(3);
+  await expect(button(page, 'Photocard slot, Placeholder')).toBeVisible();
 
   await button(page, 'Binder settings').click();
   await page.getByLabel('Binder name').fill('World tour');
@@ -86,8 +90,8 @@ test('from the empty library to a filled binder with named pages, its settings a
   await expect(page.getByRole('heading', { name: 'World tour' })).toBeVisible();
 
   await page.goto('/library');
-  await expect(button(page, 'World tour')).toContainText('4 cards');
-  await button(page, 'World tour').click();
+  await expect(button(page, /^World tour/)).toContainText('4 cards');
+  await button(page, /^World tour/).click();
   await button(page, 'Delete binder').click();
   await confirm(page, 'Delete binder');
   await expect(page.getByText('Start your collection')).toBeVisible();
@@ -147,6 +151,11 @@ test('a save that fails in part, or a lost connection, costs no typed name', asy
   await expect(nameField(page)).toHaveValue('Right');
   expect(await readPageNames(page)).toEqual(['Left', null]);
 
+  await service.rule({ path: '/api/binders/pages/*', drop: 'before' });
+  await toggle.click();
+  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
+
+  await service.clearRules();
   await toggle.click();
   await expect(button(page, 'Edit binder')).toBeVisible();
   expect(await readPageNames(page)).toEqual(['Left', 'Right']);
@@ -213,7 +222,8 @@ test('from a card to its outlined slot; a stale link says so and offers the pres
 });
 
 test("another collector's binder has no controls; half a location or an unknown id leads back", async ({ page }) => {
-  const { id, pages } = await openBinder(page, 'linus', 'Desk binder');
+  await signIn(page, 'linus');
+  const { id, pages } = (await readBinders(page))[0]!;
   await signIn(page, 'jun');
   await page.goto(`/binders/${id}`);
   await expectPage(page, 1, 2);

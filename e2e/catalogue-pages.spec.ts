@@ -83,6 +83,8 @@ test("an artist's members are filtered and sorted below a field that stays put",
   await expect(tab(page, 'Members')).toHaveText('Members4');
 
   await field.click();
+  // A key would stop the browser's glide halfway.
+  await expect.poll(async () => (await field.boundingBox())?.y).toBeLessThan(150);
   await page.keyboard.type('mrin');
   await expect(text(page, 'No results')).toBeVisible();
   for (let step = 0; step < 3; step++) await page.keyboard.press('ArrowLeft');
@@ -121,8 +123,9 @@ for (const [path, heart, request] of [
   ['/members/badam', 'Bias', '/api/profiles/biases'],
 ] as const) {
   test(`the ${heart} heart survives a reload and turns back when refused`, async ({ page, service }) => {
-    await page.goto(path);
-    await page.waitForLoadState('networkidle');
+    // A heart does nothing before the collector's own profile is there.
+    const [profile] = await Promise.all([page.waitForResponse('/api/profiles/*'), page.goto(path)]);
+    await profile.finished();
     await Promise.all([page.waitForResponse(request), checkbox(page, heart).click()]);
     await page.reload();
     await expect(checkbox(page, heart)).toBeChecked();
@@ -274,7 +277,7 @@ for (const [path, name, hasCards] of [
 
 test('without a connection a page and its cards wait, and go on by themselves', async ({ page, context }) => {
   await page.goto('/artists/marble-soda');
-  await page.waitForLoadState('networkidle');
+  await expect(button(page, /^Open .*profile$/).first()).toBeVisible();
   for (const [open, shown] of [
     [tab(page, 'Cards'), cards(page).first()],
     [button(page, 'Honeycomb Sound'), text(page, 'Alphabetical')],

@@ -32,8 +32,20 @@ async function findNewestCardId(page: Page): Promise<string> {
   return (await post(page, '/api/photocards/by-context/v3', { context, limit: 1 })).items[0].photocardId;
 }
 
-// It would store the whole build in each new profile, just while the database is being created.
+// The tests below hold back files of the build, which would otherwise pass through the worker.
 test.use({ serviceWorkers: 'block' });
+
+test('the database engine loads when it is first needed, and not with the app', async ({ page, context }) => {
+  const fetched: string[] = [];
+  context.on('request', (request) => /sqlite|\/worker-/i.test(request.url()) && fetched.push(request.url()));
+  await page.goto('/login');
+  await expect(page.getByText('Continue with Google')).toBeVisible();
+  expect(fetched).toEqual([]);
+
+  await signIn(page, 'jun');
+  await page.goto('/explore');
+  await expect.poll(() => fetched.join()).toContain('.wasm');
+});
 
 test('own cards open from the device while the sync fails or is rate-limited', async ({ page, service }) => {
   await signIn(page, 'mina');

@@ -105,3 +105,22 @@ test('a search text with "%" reaches the list of the viewer as it was typed', as
   await page.goto(`/photocards/${crypto.randomUUID()}?context=${encodeURIComponent(JSON.stringify(context))}`);
   expect((await asked).postDataJSON()).toMatchObject({ context });
 });
+
+test('so does one that a tap on a card carries there', async ({ page }) => {
+  const query = '100% %41 a+b?';
+  const askedByViewer: string[] = [];
+  // No card has such a name: the service answers as if nothing had been typed.
+  await page.route(`**${FEED}`, (route) => {
+    const body = route.request().postDataJSON();
+    if (body.includePosition) askedByViewer.push(body.context.query);
+    return route.continue({ postData: { ...body, context: { ...body.context, query: undefined } } });
+  });
+  await page.goto('/albums/foxlight-wintering');
+  await page.getByRole('button', { name: 'Filter', exact: true }).click();
+  await page.getByRole('dialog').getByRole('textbox').fill(query);
+  await page.getByRole('button', { name: 'Apply filters' }).click();
+  await expect(page.getByText(`Search: ${query}`)).toBeVisible();
+
+  await tiles(page).first().click();
+  await expect.poll(() => askedByViewer).toEqual([query]);
+});

@@ -2,7 +2,16 @@ import { expect, test as base, type Page } from '@playwright/test';
 import { TestService } from './service';
 
 type WorkerFixtures = { workerService: TestService };
-type TestFixtures = { service: TestService; faults: string[] };
+type TestFixtures = { service: TestService; faults: string[]; keepsBuild: boolean };
+
+function withholdKeepApp() {
+  const prototype = globalThis.ServiceWorker?.prototype;
+  if (!prototype) return;
+  // oxlint-disable-next-line typescript/unbound-method -- the proxy passes `this` on
+  prototype.postMessage = new Proxy(prototype.postMessage, {
+    apply: (send, worker, parts) => parts[0] === 'keep-app' || Reflect.apply(send, worker, parts),
+  });
+}
 
 /** Each worker has a service of its own; each test starts from the seeded state in a new browser profile. */
 export const test = base.extend<TestFixtures, WorkerFixtures>({
@@ -25,11 +34,23 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   baseURL: async ({ workerService }, provide) => {
     await provide(workerService.origin);
   },
+  /**
+   * `test.use({ keepsBuild: true })` for a test that loads the page, or a part of its code, without a connection.
+   * Otherwise the service worker answers for the app's files, but is never asked to copy the build into the new profile.
+   */
+  keepsBuild: [false, { option: true }],
+  context: async ({ context, keepsBuild }, provide) => {
+    if (!keepsBuild) await context.addInitScript(withholdKeepApp);
+    await provide(context);
+  },
   /** Errors that the page threw. No test may leave any behind, whatever it looks at. */
   faults: [
     async ({ page }, provide) => {
       const faults: string[] = [];
-      page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
+      page.on('pageerror', (error) => {
+        // A test may cut the connection just while the database's worker loads; the app then does without it.
+        if (!/importScripts.*failed to load/.test(error.message)) faults.push(error.stack ?? String(error));
+      });
       await provide(faults);
       expect(faults).toEqual([]);
     },

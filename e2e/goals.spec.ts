@@ -22,7 +22,7 @@ test('a goal is created, follows the collection, fills the wants, is edited and 
   for (const index of [0, 1, 1, 2]) await tiles(page).nth(index).click();
   await expect(page.getByText('Selected: 3 / 1000')).toBeVisible();
   await expectAccessible(page);
-  await button(page, 'Save').click();
+  await button(page, 'Save').dblclick();
   await expect(heading(page, '0 / 3 owned')).toBeVisible();
 
   await tiles(page).first().click();
@@ -33,7 +33,7 @@ test('a goal is created, follows the collection, fills the wants, is edited and 
   await expect(heading(page, 'Owned cards')).toBeVisible();
   // Not back to the form.
   await button(page, 'Go back').click();
-  await button(page, 'Whales, 1 / 3 owned').click();
+  await button(page, 'Whales 1 / 3 owned').click();
 
   await button(page, 'Add missing cards to wanted').click();
   await expect(page.getByText('2 missing cards will be added')).toBeVisible();
@@ -81,7 +81,7 @@ test('a refused save and a failed read leave the form as it is', async ({ page, 
 test('without a connection, what was never read asks for one and comes with it', async ({ page, context }) => {
   await signIn(page, 'mina');
   await page.goto(AUTUMN);
-  await expect(tiles(page).first()).toBeVisible();
+  await expect(button(page, /, Want$/).first()).toBeVisible();
   await context.setOffline(true);
   await button(page, 'Add missing cards to wanted').click();
   await expect(page.getByText('Connect to the Internet to view your goals.')).toBeVisible();

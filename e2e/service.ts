@@ -7,29 +7,38 @@ import { findFreePort } from '../service/testing/free-port.mjs';
 
 export type ResetMail = { to: string; token: string; url: string; webUrl: string };
 
+async function launch(origin: string, dataDir: string): Promise<ChildProcess> {
+  const child = spawn('node', ['--import', 'tsx', 'service/main.ts'], {
+    cwd: join(__dirname, '..'),
+    env: { ...process.env, PORT: new URL(origin).port, DATA_DIR: dataDir },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  const deadline = Date.now() + 30_000;
+  while (!(await fetch(`${origin}/api/app-version/mobile`).catch(() => undefined))?.ok) {
+    if (child.exitCode !== null || Date.now() > deadline) throw new Error('The local service did not start');
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  return child;
+}
+
+async function end(child: ChildProcess): Promise<void> {
+  const ended = new Promise((resolve) => child.once('exit', resolve));
+  child.kill();
+  await ended;
+}
+
 /** A local service of the tests' own, which serves the production web build on the same origin. */
 export class TestService {
   private constructor(
     readonly origin: string,
-    private readonly process: ChildProcess,
+    private process: ChildProcess,
     private readonly dataDir: string,
   ) {}
 
   static async start(): Promise<TestService> {
-    const port = await findFreePort();
+    const origin = `http://127.0.0.1:${await findFreePort()}`;
     const dataDir = await mkdtemp(join(tmpdir(), 'vellumtrove-e2e-'));
-    const child = spawn('node', ['--import', 'tsx', 'service/main.ts'], {
-      cwd: join(__dirname, '..'),
-      env: { ...process.env, PORT: String(port), DATA_DIR: dataDir },
-      stdio: ['ignore', 'ignore', 'inherit'],
-    });
-    const service = new TestService(`http://127.0.0.1:${port}`, child, dataDir);
-    const deadline = Date.now() + 30_000;
-    while (!(await fetch(`${service.origin}/api/app-version/mobile`).catch(() => undefined))?.ok) {
-      if (child.exitCode !== null || Date.now() > deadline) throw new Error('The local service did not start');
-      await new Promise((resolve) => setTimeout(resolve, 50));
-    }
-    return service;
+    return new TestService(origin, await launch(origin, dataDir), dataDir);
   }
 
   get databaseFile(): string {
@@ -37,10 +46,14 @@ export class TestService {
   }
 
   async stop(): Promise<void> {
-    const ended = new Promise((resolve) => this.process.once('exit', resolve));
-    this.process.kill();
-    await ended;
+    await end(this.process);
     await rm(this.dataDir, { recursive: true, force: true });
+  }
+
+  /** Comes back at the same address with the same data. */
+  async restart(): Promise<void> {
+    await end(this.process);
+    this.process = await launch(this.origin, this.dataDir);
   }
 
   /** Brings back the seeded state: accounts, data, empty outbox, no rules. */
@@ -54,6 +67,12 @@ export class TestService {
   /** Versions of the app below this one must update; null lets every version in. */
   requireVersion = (minimalVersion: string | null) => this.send('PUT', '/dev/app-version', { minimalVersion });
 
+  cutSockets = () => this.send('DELETE', '/dev/sockets');
+
+  /** Answers or closes a feedback ticket as the staff. */
+  answerTicket = (ticketId: string, answer: { content: string } | { status: 'closed' }) =>
+    this.send('POST', `/dev/tickets/${ticketId}`, answer);
+
   /** The mails that the service would have sent, newest last. */
   outbox = () => this.send('GET', '/dev/outbox') as Promise<ResetMail[]>;
 
@@ -64,6 +83,6 @@ export class TestService {
       body: body === undefined ? undefined : JSON.stringify(body),
     });
     if (!answer.ok) throw new Error(`${method} ${path}: ${answer.status} ${await answer.text()}`);
-    return answer.json();
+    return answer.status === 204 ? undefined : answer.json();
   }
 }

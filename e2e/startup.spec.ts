@@ -177,15 +177,22 @@ test('a lost connection is told after a second, and what is on screen refreshes 
   await expect(notice).toHaveCount(0);
 });
 
-test('once it has run, the web build opens without a connection and shows its own files', async ({ page, context }) => {
-  await signIn(page, 'jun');
-  await page.goto('/settings');
-  await expect.poll(() => page.evaluate(async () => !!(await caches.match('/', { cacheName: 'app' })))).toBe(true);
-  await page.evaluate(async () => (await caches.open('files')).put('/files/document/note', new Response('kept')));
+test.describe(() => {
+  test.use({ keepsBuild: true });
 
-  await context.setOffline(true);
-  await page.reload();
-  await expect(page.getByRole('heading').first()).toBeVisible();
-  await expect(splash(page)).toHaveCount(0);
-  expect(await page.evaluate(async () => (await fetch('/files/document/note')).text())).toBe('kept');
+  test('once it has run, the web build opens without a connection and shows its own files', async ({
+    page,
+    context,
+  }) => {
+    await signIn(page, 'jun');
+    await page.goto('/settings');
+    await expect.poll(() => page.evaluate(async () => !!(await caches.match('/', { cacheName: 'app' })))).toBe(true);
+    await page.evaluate(async () => (await caches.open('files')).put('/files/document/note', new Response('kept')));
+
+    await context.setOffline(true);
+    await page.reload();
+    await expect(page.getByRole('heading').first()).toBeVisible();
+    await expect(splash(page)).toHaveCount(0);
+    expect(await page.evaluate(async () => (await fetch('/files/document/note')).text())).toBe('kept');
+  });
 });

@@ -99,6 +99,14 @@ test('a quantity that could not be read is not taken for 0', async ({ page, serv
   await expect(plus).toBeEnabled();
 });
 
+test('a copy can be added while the first read is still on its way', async ({ page }) => {
+  await page.route('**/statuses', () => {});
+  await openCard(page, 7);
+  await button(page, 'Have').click();
+  await expect(toasts(page)).toContainText('Have: 8');
+  await expect(button(page, 'Have 8')).toBeEnabled();
+});
+
 test('a card that is only proposed can be given up, and no more', async ({ page }) => {
   await signIn(page, 'mina');
   await page.goto(`/photocards/${specialCardIds.proposed}`);

@@ -24,15 +24,18 @@ async function openNewest(page: Page, place: number): Promise<number> {
   return total;
 }
 
-/** Keep it well below a page: the browser lets a flick that has reached the next page run on to the one after. */
 async function swipeByFinger(page: Page, fromX: number, toX: number) {
   const session = await page.context().newCDPSession(page);
-  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: fromX, y: 250 }] });
-  for (let step = 1; step <= 8; step++) {
-    const touchPoints = [{ x: fromX + ((toX - fromX) * step) / 8, y: 250 }];
-    await session.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
+  // With times of its own, so that the flick is as fast on a busy machine.
+  const start = Date.now() / 1000;
+  for (let step = 0; step <= 8; step++) {
+    await session.send('Input.dispatchTouchEvent', {
+      type: step === 0 ? 'touchStart' : 'touchMove',
+      touchPoints: [{ x: fromX + ((toX - fromX) * step) / 8, y: 250 }],
+      timestamp: start + step / 100,
+    });
   }
-  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: start + 0.08 });
 }
 
 async function swipeByMouse(page: Page, fromX: number, toX: number) {
@@ -69,7 +72,8 @@ test('explore, a card, both ways, over, a status, and back to the grid as it sto
 
   await expectPlace(page, 8);
   const front = await face(page, 'Front').getAttribute('src');
-  await swipeByFinger(page, 300, 90);
+  // Across nearly the whole card, and still only one further.
+  await swipeByFinger(page, 340, 20);
   await expectPlace(page, 9);
   await expect(face(page, 'Front')).not.toHaveAttribute('src', front!);
   await swipeByMouse(page, 60, 200);
@@ -171,11 +175,37 @@ test('a broken context opens the card alone, with all its details', async ({ pag
   await expect(page).toHaveURL(/\/artists\//);
 });
 
+test('the newest card turns over, and the header shares and downloads the card in view', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openNewest(page, 1);
+  const firstId = new URL(page.url()).pathname.split('/').at(-1);
+  await button(page, 'See back').click();
+  await expect(face(page, 'Back')).toBeVisible();
+
+  await walk(page, 1, 2);
+  await button(page, 'Share').click();
+  await expect(page.getByText('Link copied')).toBeVisible();
+  const sharedId = (await page.evaluate(() => navigator.clipboard.readText())).split('/').at(-1);
+  expect(sharedId).not.toBe(firstId);
+  const [download] = await Promise.all([page.waitForEvent('download'), button(page, 'Download').click()]);
+  expect(download.suggestedFilename()).toContain(sharedId);
+});
+
 test('a picture that fails says so', async ({ page, service }) => {
   await service.rule({ path: '/pictures/*', status: 404 });
   await page.goto(`/photocards/${specialCardIds.landscape}`);
   await expect(page.getByText('Image unavailable')).toBeVisible();
   await expect(button(page, 'Have')).toBeEnabled();
+});
+
+test("a service that is gone is told in the app's own words, and Retry brings the card", async ({ page }) => {
+  await page.route('**/api/photocards/*', (route) => route.abort());
+  await page.goto(`/photocards/${specialCardIds.landscape}`);
+  await expect(button(page, 'Retry')).toBeVisible();
+  await expect(page.getByText('Failed to fetch')).toBeHidden();
+  await page.unrouteAll();
+  await button(page, 'Retry').click();
+  await expect(face(page, 'Front')).toBeVisible();
 });
 
 test('an unknown card ends in the error state with a way back, with or without a list', async ({ page }) => {

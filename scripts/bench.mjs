@@ -1,7 +1,7 @@
 // npm run bench [-- NAME]: how fast the app is on this machine. Runs the subjects in bench/ whose file matches NAME.
 import { readdirSync } from 'node:fs';
 import { formatTable } from './bench/lib/table.mjs';
-import { ensureInstalled, ensureWebBuild } from './lib/project.mjs';
+import { ensureInstalled, ensureScanIndex, ensureWebBuild } from './lib/project.mjs';
 
 const pattern = new RegExp(process.argv.slice(2).join('|'));
 const subjects = readdirSync(new URL('bench', import.meta.url)).filter((file) => file.endsWith('.mjs'));
@@ -12,7 +12,7 @@ if (chosen.length === 0) {
 }
 
 await ensureInstalled();
-await ensureWebBuild();
+await Promise.all([ensureWebBuild(), ensureScanIndex()]);
 // It needs the packages, which may only just have been installed.
 const { Bench } = await import('./bench/lib/Bench.mjs');
 

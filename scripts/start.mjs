@@ -1,6 +1,6 @@
 // npm start: everything from a fresh clone to the running app. npm run dev: the same with fast refresh.
 import { spawn } from 'node:child_process';
-import { ensureInstalled, ensureWebBuild, root, toolEnv, webDir } from './lib/project.mjs';
+import { ensureInstalled, ensureScanIndex, ensureWebBuild, root, toolEnv, webDir } from './lib/project.mjs';
 
 const development = process.argv.includes('--dev');
 const port = process.env.PORT ?? '8080';
@@ -33,6 +33,7 @@ process.on('SIGTERM', () => stopAll(0));
 try {
   await ensureInstalled();
   if (development) {
+    void ensureScanIndex();
     launch('tsx', ['watch', '--clear-screen=false', 'service/main.ts'], { PORT: port, WEB_ORIGINS: address });
     launch('expo', ['start', '--web', '--localhost', '--port', devPort], {
       API_URL: `${service}/api`,
@@ -41,7 +42,7 @@ try {
       BROWSER: 'none',
     });
   } else {
-    await ensureWebBuild();
+    await Promise.all([ensureWebBuild(), ensureScanIndex()]);
     launch('node', ['--import', 'tsx', 'service/main.ts'], { PORT: port, WEB_DIR: webDir });
   }
   await waitFor(`${service}/api/app-version/mobile`);

@@ -4,7 +4,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { checkAndroidProject } from './lib/android-project.mjs';
-import { ensureInstalled, ensureWebBuild, run, webDir } from './lib/project.mjs';
+import { ensureInstalled, ensureScanIndex, ensureWebBuild, run, webDir } from './lib/project.mjs';
 
 const [only, ...filters] = process.argv.slice(2);
 const reportFile = join(tmpdir(), `vellumtrove-tests-${process.pid}.json`);
@@ -48,7 +48,7 @@ const stages = {
     return { passed: 1, failed: 0 };
   },
   e2e: async () => {
-    await ensureWebBuild();
+    await Promise.all([ensureWebBuild(), ensureScanIndex()]);
     return counted(
       'playwright',
       ['test', '--config', 'e2e/playwright.config.mts', ...filters],

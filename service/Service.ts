@@ -2,6 +2,8 @@ import type { Database } from './database/Database';
 import type { Outbox } from './dev/Outbox';
 import type { RequestRules } from './dev/RequestRules';
 import type { ChatSockets } from './rest/chat/ChatSockets';
+import type { ScanJobs } from './rest/scan/ScanJobs';
+import type { UploadFiles } from './rest/uploads/UploadFiles';
 import type { Auth } from './session/createAuth';
 import type { Settings } from './settings';
 
@@ -15,6 +17,8 @@ export type Service = {
   database: Database;
   auth: Auth;
   sockets: ChatSockets;
+  uploads: UploadFiles;
+  scans: ScanJobs;
   outbox: Outbox;
   rules: RequestRules;
   /** Brings back the state that a new service starts with. */

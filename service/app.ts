@@ -43,7 +43,7 @@ export function createApp(service: Service, providers: Hono) {
   app.use(applyRequestRules(rules));
   app.route('/provider', providers);
   app.route('/flags', flagRoutes());
-  app.route('/pictures', pictureRoutes());
+  app.route('/pictures', pictureRoutes(service.uploads));
   app.on(['GET', 'POST'], '/api/auth/*', (c) => answerSession(c, auth));
   app.route('/api', restRoutes(service));
   app.route('/', staticFiles(settings.webDir));

@@ -8,7 +8,13 @@ import { query } from './database/query';
 import { SeededState } from './database/SeededState';
 import { Outbox } from './dev/Outbox';
 import { RequestRules } from './dev/RequestRules';
+import { answerChatEvents } from './rest/chat/answerChatEvents';
 import { ChatSockets } from './rest/chat/ChatSockets';
+import { prepareAccountDeletion } from './rest/prepareAccountDeletion';
+import { ScanJobs } from './rest/scan/ScanJobs';
+import { createAvatars } from './rest/uploads/avatars';
+import { UploadFiles } from './rest/uploads/UploadFiles';
+import { removeStrayFiles } from './rest/uploads/uploads';
 import { createAuth } from './session/createAuth';
 import { providerRoutes } from './session/provider/routes';
 import { readSecret } from './session/readSecret';
@@ -46,6 +52,10 @@ export async function startService(settings: Settings): Promise<RunningService> 
   );
   app = whileStarting(providers);
 
+  const uploads = new UploadFiles(dataDir);
+  await removeStrayFiles({ database, uploads });
+  const scans = new ScanJobs({ database, uploads });
+
   const outbox = new Outbox();
   const auth = createAuth({
     connection: database.connection,
@@ -54,19 +64,25 @@ export async function startService(settings: Settings): Promise<RunningService> 
     trustedOrigins: ['vellumtrove://', ...webOrigins],
     outbox,
     secret: readSecret(dataDir),
+    beforeDeletion: (userId) => prepareAccountDeletion({ database, sockets, uploads }, userId),
+    avatars: createAvatars(database),
   });
   await auth.$context;
 
-  const sockets = new ChatSockets(server, webOrigins, auth);
+  const sockets: ChatSockets = new ChatSockets(server, webOrigins, auth, database);
   const rules = new RequestRules();
   const reset = async () => {
     sockets.drop();
     outbox.clear();
     rules.clear();
+    scans.clear();
     await database.idle();
     await seeded.restore();
+    await removeStrayFiles({ database, uploads });
   };
-  app = createApp({ settings, hosts, webOrigins, database, auth, sockets, outbox, rules, reset }, providers);
+  const service = { settings, hosts, webOrigins, database, auth, sockets, uploads, scans, outbox, rules, reset };
+  sockets.onConnection((socket) => answerChatEvents(service, socket));
+  app = createApp(service, providers);
 
   return {
     origin,

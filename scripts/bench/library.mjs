@@ -26,6 +26,9 @@ async function leafThrough({ name, pageCount }) {
   return { frames, blank };
 }
 
+const showsText = (_tapped, text) => document.body.textContent.includes(text);
+const showsSlot = () => document.querySelector('[aria-label="Photocard slot"]') !== null;
+
 export async function measure(bench) {
   const page = await bench.signIn(await bench.startService());
   const binders = await (await page.request.get('/api/binders')).json();
@@ -33,9 +36,8 @@ export async function measure(bench) {
   await drawPictures(pages.flatMap(({ slots }) => slots.map(({ photocard }) => photocard.imageVariants.medium)));
 
   await page.goto('/', { waitUntil: 'networkidle' });
-  const isThere = (_tapped, label) => document.querySelector(`[aria-label="${label}"]`) !== null;
-  const toLibrary = await timeTap(page.getByRole('tab', { name: 'Library' }), isThere, name);
-  const toBinder = await timeTap(page.getByRole('button', { name }), isThere, 'Photocard slot');
+  const toLibrary = await timeTap(page.getByRole('tab', { name: 'Library' }), showsText, name);
+  const toBinder = await timeTap(page.getByRole('button', { name }), showsSlot);
   await page.waitForFunction(() => [...document.images].every((image) => image.complete));
   const { frames, blank } = await page.evaluate(leafThrough, { name, pageCount: pages.length });
 

@@ -81,6 +81,9 @@ function sourceDigest() {
 /** Whoever sets a port of their own gets a build of their own, so that several can work side by side. */
 export const webDir = process.env.PORT ? join('.cache', `web-${process.env.PORT}`) : 'dist';
 
+/** Only the first time is there anything to do. Should it fail, the service makes up for it with its first scan. */
+export const ensureScanIndex = () => run('node', ['--import', 'tsx', 'scripts/fill-scan-index.ts'], { quiet: true });
+
 /** Builds the web app unless the build at hand was made from the same sources and settings. A failure keeps that one. */
 export async function ensureWebBuild() {
   const digest = sourceDigest();

@@ -30,6 +30,11 @@ export class Database {
     return this.all(statement)[0];
   }
 
+  /** The values of a statement that selects one column. */
+  column<Row extends object>(statement: Compilable<Row>): Row[keyof Row][] {
+    return this.all(statement).map((row) => Object.values(row)[0] as Row[keyof Row]);
+  }
+
   /** Reads what belongs to many records with one statement, which selects each row's record as `ownerId`. */
   groups<Row extends { ownerId: string }>(statement: Compilable<Row>): (ownerId: string) => Omit<Row, 'ownerId'>[] {
     const groups = new Map<string, Omit<Row, 'ownerId'>[]>();
@@ -78,6 +83,16 @@ export class Database {
       throw error;
     } finally {
       this.isWriting = false;
+    }
+  }
+
+  /** Within `write`: tells what `work` gives, and takes back all that it has changed. */
+  tryOut<Result>(work: () => Result): Result {
+    this.connection.exec('savepoint trial');
+    try {
+      return work();
+    } finally {
+      this.connection.exec('rollback to trial; release trial');
     }
   }
 

@@ -16,7 +16,9 @@ test('the session library finds its tables as it needs them', async () => {
     hosts: ['127.0.0.1:1'],
     trustedOrigins: [],
     outbox: new Outbox(),
+    beforeDeletion: async () => {},
     secret: 'x'.repeat(32),
+    avatars: { mayAdopt: () => false, adopt: async () => undefined },
   });
   const { toBeCreated, toBeAdded } = await getMigrations(auth.options);
   assert.deepEqual([toBeCreated, toBeAdded], [[], []]);

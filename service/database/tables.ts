@@ -22,9 +22,11 @@ export type Tables = {
     recipientId: string;
     type: string;
     actorId: string | null;
+    targetUserId: string | null;
     artistId: string | null;
     photocardIds: Generated<string[]>;
     metadata: unknown;
+    groupKey: string | null;
     createdAt: string;
   };
   activityReadMark: {
@@ -158,6 +160,7 @@ export type Tables = {
     id: string;
     type: 'direct' | 'trade';
     contextId: string | null;
+    isFeedbackConversation: Generated<boolean>;
     readOnlyAt: string | null;
     createdAt: string;
     updatedAt: string;
@@ -165,7 +168,21 @@ export type Tables = {
   conversationParticipant: {
     conversationId: string;
     userId: string;
-    readAt: string | null;
+    readThrough: Generated<number>;
+  };
+  dailyChallenge: {
+    id: string;
+    day: string;
+    number: number;
+    roundDurationMs: number;
+  };
+  dailyChallengeAnswer: {
+    userId: string;
+    roundId: string;
+    selectedMemberId: string | null;
+    score: number;
+    usedRemainingMs: number;
+    answeredAt: string;
   };
   dailyChallengeAttempt: {
     userId: string;
@@ -173,7 +190,17 @@ export type Tables = {
     state: 'started' | 'completed';
     totalScore: Generated<number>;
     startedAt: string;
+    currentRoundStartedAt: string | null;
     completedAt: string | null;
+  };
+  dailyChallengeRound: {
+    id: string;
+    challengeId: string;
+    position: number;
+    imageKey: string;
+    choices: unknown;
+    memberId: string;
+    memberName: string;
   };
   device: {
     token: string;
@@ -182,11 +209,40 @@ export type Tables = {
     platform: string;
     registeredAt: string;
   };
+  feedbackTicket: {
+    id: string;
+    userId: string;
+    conversationId: string;
+    type: 'bug' | 'feature' | 'data' | 'business' | 'other';
+    subject: string;
+    status: Generated<'pending' | 'answered' | 'closed'>;
+  };
   follow: {
     followerId: string;
     followedId: string;
     notify: Generated<boolean>;
     createdAt: string;
+  };
+  gameAttempt: {
+    id: string;
+    userId: string;
+    mode: 'guess_album' | 'chronology';
+    scope: unknown;
+    score: number | null;
+    maximumScore: number;
+    startedAt: string;
+    completedAt: string | null;
+  };
+  gameRound: {
+    id: string;
+    attemptId: string;
+    position: number;
+    imageKey: string | null;
+    options: unknown;
+    solution: string[];
+    answer: string[] | null;
+    difficulty: number | null;
+    isCorrect: boolean | null;
   };
   label: {
     id: string;
@@ -214,12 +270,12 @@ export type Tables = {
   message: {
     id: string;
     conversationId: string;
+    number: number;
     senderId: string | null;
     clientMessageId: string | null;
     type: Generated<'text' | 'image' | 'system'>;
     content: string;
     attachment: unknown;
-    metadata: unknown;
     createdAt: string;
   };
   minimalAppVersion: {
@@ -286,11 +342,34 @@ export type Tables = {
     discord: string | null;
     country: string | null;
   };
+  promotion: {
+    id: string;
+    type: 'artist' | 'album' | 'event' | 'concert' | 'marketing' | 'partnership' | 'custom';
+    artistId: string | null;
+    albumId: string | null;
+    label: string | null;
+    message: string | null;
+    imageKey: string | null;
+    targetUrl: string | null;
+    ctaLabel: string | null;
+    startAt: string;
+    endAt: string;
+    priority: Generated<number>;
+  };
+  proposalReview: {
+    proposalId: string;
+    reviewedById: string | null;
+    decision: 'accepted' | 'rejected';
+    rejectionReasonCode: 'spam-or-abuse' | 'inaccurate-data' | 'missing-context' | 'duplicate' | 'low-quality-content' | 'bad-crop' | 'watermark' | 'wrong-entity' | 'other' | null;
+    rejectionReason: string | null;
+    reviewedAt: string;
+  };
   report: {
     id: string;
     reporterId: string;
-    entityType: 'photocard' | 'artist' | 'album' | 'label' | 'member';
+    entityType: 'photocard' | 'artist' | 'album' | 'label' | 'member' | 'user' | 'message' | 'tradeRequest';
     entityId: string;
+    reportedUserId: string | null;
     reason: string;
     comment: string | null;
     createdAt: string;
@@ -311,6 +390,42 @@ export type Tables = {
     rank: number;
     createdAt: string;
   };
+  tradeConfirmation: {
+    requestId: string;
+    userId: string;
+    createdAt: string;
+  };
+  tradeFeedback: {
+    requestId: string;
+    userId: string;
+    outcome: 'positive' | 'safety_concern';
+    safetyReason: string | null;
+    comment: string | null;
+    updatedAt: string;
+  };
+  tradeItem: {
+    requestId: string;
+    ownerId: string;
+    photocardId: string;
+    quantity: number;
+    rank: number;
+    isPaused: Generated<boolean>;
+  };
+  tradeRequest: {
+    id: string;
+    state: 'pending' | 'needs_update' | 'accepted' | 'completed' | 'closed' | 'declined' | 'cancelled' | 'expired' | 'blocked';
+    initiatorId: string;
+    recipientId: string;
+    source: 'mutual_match' | 'partial_match' | 'mutual_follow';
+    proposalId: string;
+    proposalVersion: number;
+    proposerId: string;
+    expiresAt: string;
+    acceptedAt: string | null;
+    conversationId: string | null;
+    createdAt: string;
+    updatedAt: string;
+  };
   tradingSettings: {
     userId: string;
     status: Generated<'not_activated' | 'active' | 'paused' | 'restricted'>;
@@ -319,6 +434,15 @@ export type Tables = {
     manualMutualFollowRequestsEnabled: Generated<boolean>;
     adultAttestedAt: string | null;
     termsVersion: string | null;
+  };
+  upload: {
+    key: string;
+    userId: string | null;
+    profile: 'photocard' | 'album' | 'artist' | 'member' | 'label' | 'user';
+    width: number;
+    height: number;
+    isUsed: Generated<boolean>;
+    createdAt: string;
   };
   user: {
     id: string;
@@ -333,6 +457,13 @@ export type Tables = {
     language: Generated<string>;
     role: Generated<string>;
   };
+  userBadge: {
+    userId: string;
+    code: string;
+    tier: number;
+    progress: number;
+    unlockedAt: string | null;
+  };
   userPhotocard: {
     userId: string;
     photocardId: string;
@@ -340,6 +471,18 @@ export type Tables = {
     quantity: number;
     revision: number;
     createdAt: string;
+  };
+  userProposal: {
+    id: string;
+    authorId: string;
+    entityType: 'photocard' | 'album' | 'artist' | 'member' | 'label' | 'pob';
+    entityId: string;
+    submissionType: 'creation' | 'change';
+    status: 'pending' | 'approved' | 'rejected' | null;
+    revision: number | null;
+    payload: unknown;
+    createdAt: string;
+    updatedAt: string;
   };
   verification: {
     id: string;
@@ -352,5 +495,10 @@ export type Tables = {
   verso: {
     id: string;
     imageKey: string;
+  };
+  visitStreak: {
+    userId: string;
+    lastDay: string;
+    days: number;
   };
 };

@@ -5,6 +5,8 @@ type Details = {
   code?: string;
   /** The part of the request that was refused, such as "artistIds.0". */
   field?: string;
+  /** For a picture that is too small: the least length of its long side. */
+  minimumDimension?: number;
 };
 
 /** A refusal that reaches the caller as the body `{ message, code?, field? }`. */

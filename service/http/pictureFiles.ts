@@ -5,6 +5,7 @@ import { readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { drawPicture } from '../art/drawPicture';
 import { fingerprint } from '../fingerprint';
+import type { UploadFiles } from '../rest/uploads/UploadFiles';
 import { type PictureVariant, isPictureVariant, pictureExtension, pictureWidths } from './pictures';
 
 const artFolder = join(__dirname, '..', 'art');
@@ -21,13 +22,11 @@ function prepareFolder(): string {
   return join(cacheFolder, current);
 }
 
-async function draw(key: string, variant: PictureVariant): Promise<Buffer | undefined> {
-  const svg = drawPicture(key, pictureWidths[variant]);
-  if (!svg) return undefined;
+async function encode(picture: Buffer, variant: PictureVariant): Promise<Buffer> {
   const { default: sharp } = await import('sharp');
-  const drawn = sharp(Buffer.from(svg));
+  const sized = sharp(picture).resize({ width: pictureWidths[variant], withoutEnlargement: true });
   // Lists of thousands of cards ask for many at once: the least effort halves the time of each.
-  const encoded = variant === 'download' ? drawn.jpeg({ quality: 90 }) : drawn.webp({ quality: 84, effort: 0 });
+  const encoded = variant === 'download' ? sized.jpeg({ quality: 90 }) : sized.webp({ quality: 84, effort: 0 });
   return encoded.toBuffer();
 }
 
@@ -38,19 +37,24 @@ async function keep(file: string, picture: Buffer): Promise<void> {
   await rename(unfinished, file);
 }
 
-/** Sample pictures, drawn when they are first asked for. */
-export function pictureRoutes() {
+/** Uploaded pictures, and the sample ones, which are drawn when they are first asked for. */
+export function pictureRoutes(uploads: UploadFiles) {
   const folder = prepareFolder();
   const inWork = new Map<string, Promise<Buffer | undefined>>();
 
   const getPicture = async (key: string, variant: PictureVariant): Promise<Buffer | undefined> => {
+    const upload = await uploads.read(key);
+    if (upload) return encode(upload, variant);
+
     const file = join(folder, createHash('sha1').update(`${key}/${variant}`).digest('hex'));
     const kept = await readFile(file).catch(() => undefined);
     if (kept) return kept;
 
-    const picture = await draw(key, variant);
+    const svg = drawPicture(key, pictureWidths[variant]);
+    if (!svg) return undefined;
+    const picture = await encode(Buffer.from(svg), variant);
     // A newer service may have cleared the folder meanwhile; then the picture is drawn anew each time.
-    if (picture) await keep(file, picture).catch(() => undefined);
+    await keep(file, picture).catch(() => undefined);
     return picture;
   };
 

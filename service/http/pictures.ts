@@ -37,5 +37,5 @@ export const withPicture =
 export const avatarAddress = (origin: string, image: string | null | undefined) =>
   image ? pictureAddress(origin, image, 'thumbnail') : null;
 
-const pictureAddress = (origin: string, imageKey: string, variant: PictureVariant) =>
+export const pictureAddress = (origin: string, imageKey: string, variant: PictureVariant) =>
   `${origin}/pictures/${imageKey}/${variant}.${pictureExtension(variant)}`;

@@ -21,6 +21,14 @@ export async function readChanges<Schema extends z.ZodType<object>>(
   return Object.fromEntries(sent) as Partial<z.output<Schema>>;
 }
 
+/** The parts of a multipart body as the schema leaves them. */
+export async function readForm<Schema extends z.ZodType>(c: Context, schema: Schema): Promise<z.output<Schema>> {
+  const parts = await c.req.parseBody().catch(() => {
+    throw new ServiceError(400, 'The body is not a form', { code: 'INVALID_REQUEST' });
+  });
+  return check(schema, parts);
+}
+
 /** The query as the schema leaves it: a parameter given once is a text, a repeated one a list. */
 export function readQuery<Schema extends z.ZodType>(c: Context, schema: Schema): z.output<Schema> {
   const query = Object.entries(c.req.queries()).map(([key, values = []]) => [

@@ -1,32 +1,43 @@
 import { Hono } from 'hono';
 import { requireSession } from '../http/session';
 import type { Service } from '../Service';
+import { badgeRoutes } from './badges/routes';
+import { countVisits } from './badges/visits';
 import { binderRoutes } from './binders/routes';
 import { catalogueRoutes } from './catalogue/routes';
 import { chatRoutes } from './chat/routes';
 import { collectionRoutes } from './collection/routes';
 import { feedRoutes } from './feed/routes';
+import { feedbackRoutes } from './feedback/routes';
 import { gameRoutes } from './games/routes';
 import { goalRoutes } from './goals/routes';
 import { notificationRoutes } from './notifications/routes';
 import { photocardRoutes } from './photocards/routes';
 import { profileRoutes } from './profiles/routes';
+import { proposalRoutes } from './proposals/routes';
 import { appVersionRoutes } from './releases/routes';
 import { reportRoutes } from './reports/routes';
+import { scanRoutes } from './scan/routes';
 import { tradingRoutes } from './trading/routes';
+import { uploadRoutes } from './uploads/routes';
 
 const signedInRoutes = [
   // Where two paths match, the subject that stands first answers: "/photocards/:id" would take "/photocards/search".
+  badgeRoutes,
   binderRoutes,
   catalogueRoutes,
   chatRoutes,
   collectionRoutes,
   feedRoutes,
+  feedbackRoutes,
   gameRoutes,
   goalRoutes,
   notificationRoutes,
+  proposalRoutes,
   reportRoutes,
+  scanRoutes,
   tradingRoutes,
+  uploadRoutes,
   photocardRoutes,
   profileRoutes,
 ];
@@ -34,7 +45,7 @@ const signedInRoutes = [
 /** The REST interface. Everything but the app version asks for a session. */
 export function restRoutes(service: Service) {
   const app = new Hono().route('/', appVersionRoutes(service));
-  app.use(requireSession(service.auth));
+  app.use(requireSession(service.auth), countVisits(service.database));
   for (const routes of signedInRoutes) app.route('/', routes(service));
   return app.all('*', (c) => c.json({ message: `${c.req.method} ${c.req.path} is not available` }, 404));
 }

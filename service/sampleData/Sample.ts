@@ -5,7 +5,6 @@ import type { Database } from '../database/Database';
 import type { Tables } from '../database/tables';
 
 const HOUR = 60 * 60 * 1000;
-export const DAY = 24 * HOUR;
 
 /** What a subject writes its sample data with. All of it happens within one `database.write`. */
 export class Sample {

@@ -21,6 +21,29 @@ export type CollectorPlan = {
   owns: number;
 };
 
+/** They follow `mina`, and own little but the cards that trading deals them. */
+export const traders: Omit<CollectorPlan, 'owns'>[] = [
+  { username: 'toploader_tom', name: 'Tom', country: 'AU', avatar: 'bear/ocean', stans: ['HEXA PIER'] },
+  { username: 'holo_hana', name: 'Hana', country: 'CZ', avatar: 'cat/violet', stans: ['KORALIE'] },
+  { username: 'penny-sleeve', name: 'Penny', country: 'NZ', avatar: 'rabbit/lemon', stans: ['SNOWGLOBE'] },
+  { username: 'odette', name: 'Odette', country: 'BE', avatar: 'ghost/frost', stans: ['GLASS WHALE'] },
+  { username: 'luckydraw_leo', name: 'Leo', country: 'AT', avatar: 'fox/ember', stans: ['HEXA PIER'] },
+  { username: 'mochi_mail', name: 'mochi mail', country: 'SG', avatar: 'rabbit/rose', stans: ['Peach Compass'] },
+  { username: 'saoirse', name: 'Saoirse', country: 'IE', stans: ['RADIO FERN'] },
+  { username: 'ninepocket', name: 'nine pocket', country: 'DE', avatar: 'frog/forest', stans: ['GLASS WHALE'] },
+  { username: 'washi_wanda', name: 'Wanda', country: 'CH', avatar: 'cat/candy', stans: ['Halo Orchard'] },
+  { username: 'thiago', name: 'Thiago', country: 'BR', avatar: 'fox/meadow', stans: ['TANGERINE CLOUD'] },
+  { username: 'fancall_fern', name: 'Fern', country: 'TH', avatar: 'frog/mint', stans: ['RADIO FERN'] },
+  { username: 'ottoline', name: 'Ottoline', country: 'DK', stans: ['MIDNIGHT BAKERY'] },
+  { username: 'bias-wrecked', name: 'bias wrecked', country: 'PH', avatar: 'ghost/coral', stans: ['Seven Sparrows'] },
+  { username: 'priya', name: 'Priya', country: 'IN', avatar: 'bear/sunrise', stans: ['AURORA TAXI'] },
+  { username: 'stampandseal', name: 'stamp and seal', country: 'FI', avatar: 'rabbit/sky', stans: ['KORALIE'] },
+  { username: 'on_hiatus', name: 'on hiatus', country: 'NO', avatar: 'bear/dusk', stans: ['SNOWGLOBE'] },
+  { username: 'quickflip', name: 'quickflip', country: 'US', stans: ['KORALIE'] },
+  { username: 'too-good-deals', name: 'Too Good Deals', country: 'GB', avatar: 'fox/lemon', stans: ['GLASS WHALE'] },
+  { username: 'pushy_pete', name: 'Pete', country: 'CA', stans: ['ONE MORE PIXEL'] },
+];
+
 /** The cast that all subjects share. The first ones joined first. */
 export const collectors: CollectorPlan[] = [
   {
@@ -30,7 +53,7 @@ export const collectors: CollectorPlan[] = [
     bio: 'Eleven binders and counting. Always looking for Foxlight autumn cards.',
     instagram: 'mina.sleeves',
     avatar: 'cat/peach',
-    stans: ['Foxlight', 'MARBLE SODA', 'NOVALUNE'],
+    stans: ['Foxlight', 'MARBLE SODA', 'NOVALUNE', 'Yeoul', 'SODA POP UNIT', 'Iden'],
     owns: 3200,
   },
   {
@@ -157,4 +180,5 @@ export const collectors: CollectorPlan[] = [
     owns: 112,
   },
   { username: 'minji-binds', name: 'Minji', country: 'US', avatar: 'cat/midnight', stans: ['AURORA TAXI'], owns: 166 },
+  ...traders.map((trader) => ({ ...trader, owns: 0 })),
 ];

@@ -1,14 +1,19 @@
 import { hashPassword } from 'better-auth/crypto';
 import { createSchema } from '../database/createSchema';
 import { Database } from '../database/Database';
+import { addBadges } from '../rest/badges/sampleData';
 import { addBinders } from '../rest/binders/sampleData';
 import { addCatalogue } from '../rest/catalogue/sampleData';
 import { addChat } from '../rest/chat/sampleData';
+import { addPopularCard } from '../rest/collection/sample/popularCard';
 import { addCollections } from '../rest/collection/sampleData';
 import { addFeed } from '../rest/feed/sampleData';
+import { addFeedback } from '../rest/feedback/sampleData';
+import { addGames } from '../rest/games/sampleData';
 import { addGoals } from '../rest/goals/sampleData';
 import { addPhotocards } from '../rest/photocards/sampleData';
 import { addProfiles } from '../rest/profiles/sampleData';
+import { addProposals } from '../rest/proposals/sampleData';
 import { addReleases } from '../rest/releases/sampleData';
 import { addTrading } from '../rest/trading/sampleData';
 import { addAccounts } from '../session/sampleData';
@@ -24,7 +29,12 @@ const subjects: ((sample: Sample) => void)[] = [
   addBinders,
   addGoals,
   addTrading,
+  addPopularCard,
   addChat,
+  addFeedback,
+  addProposals,
+  addGames,
+  addBadges,
   addFeed,
   addReleases,
 ];

@@ -8,7 +8,7 @@ const accountSchema = z.object({ username: z.string(), displayUsername: shownNam
 /** What each request may say about an account. The session library checks the rest: address, password, username. */
 const schemas: Record<string, z.ZodType> = {
   '/sign-up/email': accountSchema.partial({ displayUsername: true }),
-  '/update-user': accountSchema.partial(),
+  '/update-user': accountSchema.extend({ imageKey: z.string().min(1) }).partial(),
 };
 
 /** Refuses names that nobody could read, and drops the picture: it comes from an upload, not from an address. */

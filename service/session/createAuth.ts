@@ -1,5 +1,5 @@
 import { betterAuth } from 'better-auth';
-import { createAuthMiddleware, isAPIError } from 'better-auth/api';
+import { APIError, createAuthMiddleware, getSessionFromCtx, isAPIError } from 'better-auth/api';
 import { genericOAuth } from 'better-auth/plugins/generic-oauth';
 import { oneTimeToken } from 'better-auth/plugins/one-time-token';
 import { username } from 'better-auth/plugins/username';
@@ -7,6 +7,7 @@ import { randomUUID } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import { z } from 'zod';
 import type { Outbox } from '../dev/Outbox';
+import type { Avatars } from '../rest/uploads/avatars';
 import { checkAccountFields } from './accountFields';
 import { APP_LANGUAGES, acceptedLanguage } from './languages';
 import { createNeutralIdentity } from './neutralIdentity';
@@ -23,6 +24,9 @@ type Options = {
   outbox: Outbox;
   /** Signs the session cookies. */
   secret: string;
+  /** Runs while the account is still there. */
+  beforeDeletion: (userId: string) => Promise<void>;
+  avatars: Avatars;
 };
 
 /** Refusals reach the client as answers; only the service's own faults belong in the log. */
@@ -30,13 +34,32 @@ function reportFault(error: unknown): void {
   if (!isAPIError(error)) console.error(error);
 }
 
-const checkRequest = createAuthMiddleware(async ({ path, query, body }) => {
-  checkReturnAddresses({ ...query, ...body });
-  checkAccountFields(path, body);
-});
+const checkRequest = (avatars: Avatars) =>
+  createAuthMiddleware(async (context) => {
+    const { path, query, body } = context;
+    checkReturnAddresses({ ...query, ...body });
+    checkAccountFields(path, body);
+    if (path !== '/update-user' || !body.imageKey) return;
+
+    // Without a session the request is refused a step later.
+    const session = await getSessionFromCtx(context);
+    if (session && !avatars.mayAdopt(session.user, body.imageKey)) {
+      throw new APIError('FORBIDDEN', { message: 'This picture is not among your uploads', code: 'UNKNOWN_UPLOAD' });
+    }
+    body.image = body.imageKey;
+  });
 
 /** The session service: everything under `/api/auth`. Its tables stand in the schema beside all others. */
-export function createAuth({ connection, origin, hosts, trustedOrigins, outbox, secret }: Options) {
+export function createAuth({
+  connection,
+  origin,
+  hosts,
+  trustedOrigins,
+  outbox,
+  secret,
+  beforeDeletion,
+  avatars,
+}: Options) {
   return betterAuth({
     baseURL: { allowedHosts: hosts, protocol: 'http', fallback: origin },
     basePath: '/api/auth',
@@ -66,10 +89,10 @@ export function createAuth({ connection, origin, hosts, trustedOrigins, outbox, 
         },
         role: { type: 'string', required: false, defaultValue: 'user', input: false },
       },
-      deleteUser: { enabled: true },
+      deleteUser: { enabled: true, beforeDelete: ({ id }) => beforeDeletion(id) },
     },
     account: { accountLinking: { trustedProviders: ['google', 'apple'] } },
-    hooks: { before: checkRequest },
+    hooks: { before: checkRequest(avatars) },
     databaseHooks: {
       user: {
         create: {
@@ -78,6 +101,12 @@ export function createAuth({ connection, origin, hosts, trustedOrigins, outbox, 
             if (context?.path === '/sign-up/email') return;
             const language = acceptedLanguage(context?.headers?.get('accept-language'));
             return { data: { ...user, ...createNeutralIdentity(), language } };
+          },
+        },
+        update: {
+          // Only now: an update that is refused for another field leaves the upload unused.
+          after: async ({ id, image }, context) => {
+            if (image && image === context?.body?.imageKey) await avatars.adopt(id, image);
           },
         },
       },

@@ -5,7 +5,7 @@ import { stableId } from '../sampleData/stableId';
 export function addAccounts(sample: Sample, passwordHash: string): void {
   collectors.forEach(({ username, name, role, language, avatar }, index) => {
     const userId = userIdOf(username);
-    const joinedAt = sample.daysAgo(900 - index * 40);
+    const joinedAt = sample.daysAgo(900 * 0.95 ** index);
     const dates = { createdAt: joinedAt, updatedAt: joinedAt };
     sample.add('user', {
       id: userId,

@@ -1,4 +1,10 @@
-type Options = { method?: string; headers?: Record<string, string>; json?: unknown; form?: Record<string, string> };
+type Options = {
+  method?: string;
+  headers?: Record<string, string>;
+  json?: unknown;
+  form?: Record<string, string>;
+  parts?: FormData;
+};
 
 /** Answers of the service are looked at freely in tests. */
 // oxlint-disable-next-line typescript/no-explicit-any
@@ -10,9 +16,9 @@ export class TestClient {
 
   constructor(private readonly origin: string) {}
 
-  async request(path: string, { method, headers = {}, json, form }: Options = {}): Promise<Answer> {
+  async request(path: string, { method, headers = {}, json, form, parts }: Options = {}): Promise<Answer> {
     const response = await fetch(new URL(path, this.origin), {
-      method: method ?? (json !== undefined || form ? 'POST' : 'GET'),
+      method: method ?? (json !== undefined || form || parts ? 'POST' : 'GET'),
       redirect: 'manual',
       headers: {
         origin: this.origin,
@@ -20,7 +26,7 @@ export class TestClient {
         ...(json !== undefined && { 'content-type': 'application/json' }),
         ...headers,
       },
-      body: form ? new URLSearchParams(form) : json === undefined ? undefined : JSON.stringify(json),
+      body: form ? new URLSearchParams(form) : json === undefined ? parts : JSON.stringify(json),
     });
     for (const cookie of response.headers.getSetCookie()) this.keep(cookie);
     const text = await response.text();

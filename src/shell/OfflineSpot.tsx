@@ -1,15 +1,26 @@
+import { usePathname } from 'expo-router';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { SizableText, useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { routes } from '@/core/navigation/routes';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
+import { useAuthStore } from '@/core/session/authStore';
+import { useOfflinePreparationState } from '@/features/offline/preparation/coordinator';
 
 /** Says on every tab that the device is offline; takes no space while it isn't. */
 export function OfflineSpot() {
   const { isOffline } = useNetworkStatus();
+  return isOffline ? <OfflineNotice /> : null;
+}
+
+function OfflineNotice() {
   const { t } = useAppTranslation();
   const theme = useTheme();
+  const isOnLibrary = usePathname() === routes.library();
+  const preparation = useOfflinePreparationState(useAuthStore((state) => state.user?.id));
 
-  if (!isOffline) return null;
+  // The library's own banner says more.
+  if (isOnLibrary && preparation) return null;
   return (
     <XStack
       role="status"

@@ -1,4 +1,5 @@
 import { runInThisContext } from 'node:vm';
+import type * as SocketClient from 'socket.io-client';
 
 /** Where a development build looks for the service: the emulator's name for the machine that it runs on. */
 const SERVICE_AS_SEEN_BY_PHONE = 'http://10.0.2.2:8080';
@@ -73,6 +74,12 @@ class NativeRequest extends globalThis.expo.SharedObject {
   }
 
   cancel() {}
+}
+
+/** The chat's client brings its own transports, which only need to be told where the service really is. */
+export function createSocketClient() {
+  const { io } = jest.requireActual<typeof SocketClient>('socket.io-client');
+  return { io: (address: string, options: object) => io(resolve(address), options) };
 }
 
 export const networkModules = {

@@ -2,11 +2,12 @@ import type * as TestingLibrary from '@testing-library/react-native';
 import type * as ExpoRouter from 'expo-router';
 import type * as RouterTesting from 'expo-router/testing-library';
 import type * as ReactNative from 'react-native';
+import type * as Scheduling from '@/features/sync/engine/CollectionSyncScheduler';
 import type * as Crashes from '@/platform/crash-reporter';
 import type * as Store from '@/platform/key-value-store';
 import appConfig from '../../app.config';
 import { createLayout } from './layout';
-import { browse, networkModules } from './network';
+import { browse, createSocketClient, networkModules } from './network';
 
 /*
  * Plays what the app's JavaScript finds on a phone: its manifest, its stores, its network, its browser, and links from
@@ -43,6 +44,17 @@ Object.assign(globalThis.expo.modules, networkModules, {
 jest.doMock('@/platform/splash', () => ({ holdSplash: async () => {}, releaseSplash: async () => {} }));
 // Opens the phone's own dialog; the app draws nothing with it.
 jest.doMock('@react-native-community/datetimepicker', () => ({}));
+jest.doMock('socket.io-client', createSocketClient);
+// Background work, the offline copy above all, would begin at a random moment of some other test. Here its turn never comes.
+jest.doMock('@/features/sync/engine/CollectionSyncScheduler', () => {
+  const actual = jest.requireActual<typeof Scheduling>('@/features/sync/engine/CollectionSyncScheduler');
+  class CollectionSyncScheduler extends actual.CollectionSyncScheduler {
+    constructor() {
+      super({ backgroundStartSpreadMs: Number.MAX_SAFE_INTEGER, random: () => 1 });
+    }
+  }
+  return { CollectionSyncScheduler };
+});
 
 type Link = { url: string };
 export type RunningApp = Awaited<ReturnType<typeof launch>>;

@@ -1,14 +1,20 @@
 import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink';
 import { routes } from '@/core/navigation/routes';
+import { files } from '@/platform/files';
+import { conversationIdOf } from '../../service/rest/chat/sampleData';
+import { ticketIdOf } from '../../service/rest/feedback/sampleData';
 import { specialCardIds } from '../../service/rest/photocards/sample/specialCards';
+import { requestIdOf } from '../../service/rest/trading/sample/requests';
 import type { SampleRecords } from './sampleRecords';
 
 /** A whole text on the screen, or the label of a field, button or picture. */
 export type Content = string | RegExp;
 
 export type Sheet = {
+  /** What to press long, before any tap. */
+  holds?: Content;
   /** What to tap, one after the other. */
-  taps: Content[];
+  taps?: Content[];
   /** What only the open sheet shows. Back must close it. */
   shows: Content[];
 };
@@ -26,11 +32,11 @@ export type Visit = {
 
 /** A screen that is still to come. */
 const upcoming = (path: Visit['path']): Visit => ({ path, shows: ['Coming soon'] });
-/** For an upcoming screen of whose records the sample data has none yet. */
-const NO_RECORD = 'none';
+
+/** Like the phone's own, its address has a "%" in it. */
+const PHOTO = `${files.cacheFolder}%2540collector/card.jpg`;
 
 const card = ({ find, mina }: SampleRecords) => find('userPhotocard', { userId: mina.id, status: 'have' }).photocardId;
-const chat = ({ find, mina }: SampleRecords) => find('conversationParticipant', { userId: mina.id }).conversationId;
 const goal = ({ find }: SampleRecords) => find('collectionGoal', { name: 'The whole moon' }).id;
 const jun = ({ find }: SampleRecords) => find('user', { username: 'jun' }).id;
 
@@ -49,7 +55,14 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   '(auth)/(tabs)/index': upcoming(routes.home()),
   '(auth)/activity': upcoming(routes.activity()),
 
-  '(auth)/(tabs)/explore': { path: '/explore', shows: ['Missing card', / • 20\d\d$/] },
+  '(auth)/(tabs)/explore': {
+    path: '/explore',
+    shows: ['Missing card', / • 20\d\d$/],
+    sheets: [
+      { holds: / • 20\d\d$/, shows: ['View details', 'Manage quantities'] },
+      { holds: / • 20\d\d$/, taps: ['Send by message', /^Send to Jun/], shows: ['Send photocard', '0/500'] },
+    ],
+  },
   '(auth)/search': { path: routes.search(), shows: ['Artists & Groups', 'Foxlight'] },
   '(auth)/search-catalog/[entity]': { path: routes.searchCatalog('ARTIST', 'fox'), shows: ['Foxlight', 'Stan'] },
   '(auth)/recent-additions': { path: routes.recentAdditions(), shows: [/ • 20\d\d$/] },
@@ -70,7 +83,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   '(auth)/members/[publicId]': {
     path: ({ find }) => routes.member(find('member', { name: 'Nari' }).publicId),
     shows: ['Birthday', 'Marble Run, MARBLE SODA'],
-    sheets: [{ taps: ['Filter'], shows: ['Show results'] }],
+    sheets: [{ taps: ['Filter'], shows: ['Show results', /^Marble Run, \d+$/] }],
   },
   '(auth)/labels/[publicId]': {
     path: ({ find }) => routes.label(find('label', { name: 'Blue Hour Music' }).publicId),
@@ -106,7 +119,13 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   '(auth)/binders/[binderId]': {
     path: ({ find }) => routes.binder(find('binder', { name: 'Top loaders' }).id),
     shows: ['Never for trade', 'Photocard slot', 'Page 1 of 3'],
-    sheets: [{ taps: ['Edit binder', 'Photocard slot'], shows: ['Select a photocard'] }],
+    // Back closes only what lies on top: the picker stays open below the first two.
+    sheets: [
+      { taps: ['Edit binder', 'Photocard slot', 'Sort'], shows: ['Date added'] },
+      { taps: ['Filter'], shows: ['Show results', /^Foxlight, \d+$/] },
+      { taps: ['Select several cards', / • 20\d\d$/], shows: ['Add selected cards (1)'] },
+      { taps: ['Photocard slot', 'Placeholder'], shows: ['Type at least 2 characters.'] },
+    ],
   },
   '(auth)/binders/create': { path: routes.createBinder(), shows: ['New Binder', '9 cards', 'Create binder'] },
   '(auth)/binders/settings': {
@@ -120,25 +139,46 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   ],
   '(auth)/goals/[id]/matches': {
     path: (sample) => routes.goalMatches(goal(sample)),
-    shows: [/^(Trading is unavailable|Coming soon)/],
+    shows: ['Collectors for you', 'Prepare a request'],
   },
   '(auth)/goals/[id]/want': { path: (sample) => routes.goalWant(goal(sample)), shows: ['Open card 1'] },
 
-  '(auth)/(tabs)/scan': upcoming(routes.scan()),
-  '(auth)/scan/detail': upcoming(routes.scanDropZoneDetail(NO_RECORD)),
-  '(auth)/scan/propose': upcoming(routes.scanPropose(NO_RECORD)),
-  '(auth)/scan/contribute': upcoming(routes.scanContribute()),
+  '(auth)/(tabs)/scan': { path: routes.scan(), shows: ['Scan your photocards', 'Contribute content'] },
+  '(auth)/scan/detail': [
+    { path: routes.scanDetail(PHOTO), shows: ['Quick Scan', 'Scanned image', 'Contribute'] },
+    { path: routes.scanDetail('file:///sdcard/DCIM/passport.jpg'), shows: ['Not found'] },
+  ],
+  '(auth)/scan/propose': {
+    path: routes.scanPropose(PHOTO),
+    shows: ['Artist / Group', 'Verso (Back)', 'Submit Proposal'],
+  },
+  '(auth)/scan/contribute': { path: routes.scanContribute(), shows: ['Not found', 'Go back'] },
   '(auth)/scan/catalogue-proposal': upcoming(routes.scanCatalogueProposal('artist')),
   '(auth)/scan/proposals': upcoming(routes.scanProposals()),
 
-  '(auth)/(tabs)/trading': upcoming(routes.trading()),
-  '(auth)/trading/requests/index': upcoming(routes.tradingRequests()),
-  '(auth)/trading/requests/new': upcoming('/trading/requests/new'),
-  '(auth)/trading/requests/[requestId]': upcoming(routes.tradingRequest(NO_RECORD)),
-  '(auth)/trading/safety': upcoming('/trading/safety'),
+  '(auth)/(tabs)/trading': { path: routes.trading(), shows: ['I want', 'Annika', 'Prepare a request'] },
+  '(auth)/trading/requests/index': { path: routes.tradingRequests(), shows: ['Awaiting response', 'You offer'] },
+  '(auth)/trading/requests/new': {
+    path: ({ find }) => routes.tradingComposer(find('user', { username: 'tofu_trades' }).id, 'mutual_match'),
+    shows: ['Increase quantity', 'Load more', 'Send request'],
+  },
+  '(auth)/trading/requests/[requestId]': {
+    path: routes.tradingRequest(requestIdOf('pending-received')),
+    shows: ['Proposal v1', '×1', 'Accept this version'],
+  },
+  '(auth)/trading/safety': {
+    path: routes.tradingSafety(requestIdOf('accepted-sent')),
+    shows: ['Everything went well', 'Block this collector'],
+  },
 
-  '(auth)/chat/index': upcoming(routes.chat()),
-  '(auth)/chat/[conversationId]': upcoming((sample) => routes.chat(chat(sample))),
+  '(auth)/chat/index': { path: routes.chat(), shows: [/Do you sleeve everything\?$/, 'Replied'] },
+  '(auth)/chat/[conversationId]': [
+    {
+      path: routes.chat(conversationIdOf('annika')),
+      shows: ['I am not jealous at all', 'Photocard unavailable', 'Send message'],
+    },
+    { path: (sample) => routes.chatNew(jun(sample)), shows: ['Send message'] },
+  ],
 
   '(auth)/profiles/[userId]/index': [
     upcoming(({ mina }) => routes.profile(mina.id)),
@@ -165,12 +205,22 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   '(auth)/settings/sessions': upcoming('/settings/sessions'),
   '(auth)/settings/notifications': upcoming('/settings/notifications'),
   '(auth)/settings/icon': upcoming('/settings/icon'),
-  '(auth)/settings/offline': upcoming(routes.settingsOffline()),
-  '(auth)/settings/trading': upcoming(routes.settingsTrading()),
+  '(auth)/settings/offline': {
+    path: routes.settingsOffline(),
+    shows: ['Offline HD images', 'HD storage on this device: 0.0 MB'],
+  },
+  '(auth)/settings/trading': {
+    path: routes.settingsTrading(),
+    shows: ['Active', 'Pause matching'],
+    sheets: [{ taps: ['Germany'], shows: ['Afghanistan'] }],
+  },
   '(auth)/settings/patch-notes': upcoming(routes.settingsPatchNotes()),
-  '(auth)/feedback/index': upcoming(routes.feedback()),
-  '(auth)/feedback/new': upcoming(routes.feedbackNew()),
-  '(auth)/feedback/[ticketId]': upcoming(routes.feedbackDetail(NO_RECORD)),
+  '(auth)/feedback/index': { path: routes.feedback(), shows: ['A shelf for empty binders', 'Answered'] },
+  '(auth)/feedback/new': { path: routes.feedbackNew(), shows: ['Subject', '0/2000'] },
+  '(auth)/feedback/[ticketId]': {
+    path: routes.feedbackDetail(ticketIdOf('answered')),
+    shows: ['Data - Answered', /^Well spotted/, 'Send message'],
+  },
 
   gallery: { path: '/gallery', shows: ['Text fields'] },
   '+not-found': { path: '/no/such/page', leadsTo: '(auth)/(tabs)/index', shows: ['Library'] },

@@ -11,6 +11,13 @@ const visits = Object.entries(routeTable).flatMap(([route, row]) =>
   [row].flat().map((visit) => [route, visit] as const),
 );
 
+const HARMLESS_LOGS = [
+  // Answers and timers come when they will, as on a phone.
+  /not wrapped in act\(/,
+  // A sticky row always gets a container of its own, and a short list has none to spare.
+  /No unused container available.*numContainers: (\d+),\s+numContainersPooled: \1,.*stillNeeded: 1\b/s,
+];
+
 let service: TestService;
 let sample: SampleRecords;
 let app: RunningApp;
@@ -25,8 +32,7 @@ beforeAll(async () => {
   for (const level of ['error', 'warn'] as const) {
     jest.spyOn(console, level).mockImplementation((...parts) => {
       const line = format(...parts);
-      // Answers and timers come when they will, as on a phone.
-      if (!line.includes('not wrapped in act(')) logged.push(line);
+      if (!HARMLESS_LOGS.some((pattern) => pattern.test(line))) logged.push(line);
     });
   }
 }, 60_000);
@@ -70,8 +76,9 @@ const see = (route: string, contents: Content[]) =>
     expect({ route: getRoute(), missing }).toEqual({ route, missing: [] });
   });
 
-async function openAndClose(route: string, { taps, shows }: Sheet) {
+async function openAndClose(route: string, { holds, taps = [], shows }: Sheet) {
   expect(shows.filter(isShown)).toEqual([]);
+  if (holds) await app.fireEvent(findAll(holds)[0]!, 'longPress');
   for (const tap of taps) {
     await see(route, [tap]);
     await app.fireEvent.press(findAll(tap)[0]!);

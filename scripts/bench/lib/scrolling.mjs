@@ -13,7 +13,9 @@ async function scrollThrough({ item, pixelsPerFrame, maxFrames, findsHoles }) {
   const frames = [];
   let blank = 0;
   let last = performance.now();
-  while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 300 && frames.length < maxFrames) {
+  const getWayLeft = () =>
+    pixelsPerFrame < 0 ? scroller.scrollTop : scroller.scrollHeight - scroller.clientHeight - scroller.scrollTop;
+  while (getWayLeft() > 300 && frames.length < maxFrames) {
     scroller.scrollTop += pixelsPerFrame;
     await new Promise((resolve) => requestAnimationFrame(resolve));
     const now = performance.now();
@@ -32,7 +34,7 @@ const defaults = { item: '[data-testid=card]', pixelsPerFrame: 60, maxFrames: 60
 
 /**
  * Scrolls on from where the list stands; items must fill the view there. `item` is a selector for whatever counts as
- * drawn, and `slowdown` slows the processor that many times.
+ * drawn, `slowdown` slows the processor that many times, and a negative `pixelsPerFrame` scrolls upwards.
  */
 export async function measureScrolling(page, { slowdown = 1, ...options } = {}) {
   const devTools = await page.context().newCDPSession(page);

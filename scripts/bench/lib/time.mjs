@@ -35,13 +35,18 @@ export async function timeTap(target, isShown, argument) {
   return watch.evaluate(({ milliseconds }) => milliseconds);
 }
 
-/** Milliseconds that the service takes to answer the collector of `page`. A `body` is sent by `method`. */
-export async function timeAnswer(page, url, body, method = 'POST') {
+/** With these, `fetch` speaks to the service as the collector of `page`. */
+export async function headersOf(page) {
   const cookies = await page.context().cookies();
-  const headers = {
+  return {
     Cookie: cookies.map(({ name, value }) => `${name}=${value}`).join('; '),
     'Content-Type': 'application/json',
   };
+}
+
+/** Milliseconds that the service takes to answer the collector of `page`. A `body` is sent by `method`. */
+export async function timeAnswer(page, url, body, method = 'POST') {
+  const headers = await headersOf(page);
   return medianOf(9, async () => {
     const start = performance.now();
     const answer = await fetch(url, body ? { method, headers, body: JSON.stringify(body) } : { headers });

@@ -1,12 +1,12 @@
+import { slugify } from '@/domain/slugify';
 import { userIdOf } from '../../sampleData/collectors';
 import type { Sample } from '../../sampleData/Sample';
-import { slugOf } from '../../sampleData/slugOf';
 import { stableId } from '../../sampleData/stableId';
 import { artistIdOf } from '../catalogue/sample/planCatalogue';
 import { splitSampleCards } from '../collection/sampleData';
 import { type BinderPlan, binderPlans } from './sample/binders';
 
-export const binderIdOf = (username: string, name: string) => stableId(`binder:${username}:${slugOf(name)}`);
+export const binderIdOf = (username: string, name: string) => stableId(`binder:${username}:${slugify(name)}`);
 
 export function addBinders(sample: Sample): void {
   for (const [username, plans] of Object.entries(binderPlans)) {

@@ -216,3 +216,28 @@ test('album copies are kept by version and collector, and only for what can be o
     [422, 422, 404, 400],
   );
 });
+
+test('every group keeps a released album that takes new cards', async () => {
+  const jun = await service.signIn('jun');
+  const today = new Date().toISOString().slice(0, 10);
+  const { body: artists } = await jun.request('/api/artists?pageSize=100');
+  for (const { id, name } of artists.data) {
+    const { body }: { body: ArtistDetail } = await jun.request(`/api/artists/${id}`);
+    assert.ok(
+      body.albums.some(({ releaseDate, isCompleted }) => releaseDate <= today && !isCompleted),
+      name,
+    );
+  }
+});
+
+test('the options of the proposal forms are open to every collector', async () => {
+  const jun = await service.signIn('jun');
+  assert.deepEqual(await namesAt(jun, '/pobs?name=SHOP'), ['Sparrow Shop pre-order']);
+  assert.deepEqual(await namesAt(jun, '/pobs?name=SHOP&includeProposed=true'), [
+    'Sparrow Shop pre-order',
+    'Video call, Kiln Shop',
+  ]);
+  for (const list of ['album-types', 'member-positions']) {
+    assert.ok((await jun.request(`/api/admin/${list}?page=0&pageSize=100`)).body.data.length > 0, list);
+  }
+});

@@ -1,7 +1,8 @@
+import { slugify } from '@/domain/slugify';
 import { paletteNames } from '../../art/palettes';
 import { picksFor } from '../../art/picks';
-import { DAY, type Sample } from '../../sampleData/Sample';
-import { slugOf } from '../../sampleData/slugOf';
+import { DAY } from '../../days';
+import type { Sample } from '../../sampleData/Sample';
 import { addAlbumCopies } from './sample/albumCopies';
 import { benefits, labels } from './sample/groups';
 import { addModerators } from './sample/moderators';
@@ -18,6 +19,7 @@ import {
   planGroups,
   pobIdOf,
 } from './sample/planCatalogue';
+import { addTheseDays } from './sample/theseDays';
 
 const createdAt = '2024-01-08T09:00:00.000Z';
 /** Collectors need about a year until every card of an album is known. */
@@ -35,7 +37,7 @@ const positionsByRank = [
 
 export function addCatalogue(sample: Sample): void {
   for (const name of labels) {
-    const slug = slugOf(name);
+    const slug = slugify(name);
     sample.add('label', { id: labelIdOf(name), publicId: slug, name, imageKey: `label/${slug}`, createdAt });
   }
   for (const group of planGroups()) {
@@ -45,11 +47,13 @@ export function addCatalogue(sample: Sample): void {
     else for (const member of group.members) addMember(sample, member, group);
     addLineUp(sample, group);
   }
-  for (const album of planAlbums(sample.now)) addAlbum(sample, album);
+  const albums = planAlbums(sample.now);
+  for (const album of albums) addAlbum(sample, album, isComplete(album, albums, sample.now));
   // Yeoul sings on the title track.
   sample.add('albumArtist', { albumId: albumIdOf('SODA POP UNIT', 'Refill'), artistId: artistIdOf('Yeoul'), rank: 1 });
   for (const name of benefits) sample.add('pob', { id: pobIdOf(name), name, createdAt });
   addNewcomers(sample);
+  addTheseDays(sample);
   addModerators(sample);
   addAlbumCopies(sample);
 }
@@ -101,15 +105,24 @@ function addLineUp(sample: Sample, { id, plan, members }: Group): void {
   });
 }
 
-function addAlbum(sample: Sample, { id, publicId, plan, group, releasedAt, versionIds }: Album): void {
+/** A group's newest album never is, so that every group has one to propose cards for. */
+const isComplete = ({ group, releasedAt }: Album, albums: readonly Album[], now: Date) =>
+  now.getTime() - releasedAt.getTime() > COMPLETE_AFTER &&
+  albums.some((other) => other.group === group && other.releasedAt > releasedAt && other.releasedAt <= now);
+
+function addAlbum(
+  sample: Sample,
+  { id, publicId, plan, group, releasedAt, versionIds }: Album,
+  isCompleted: boolean,
+): void {
   sample.add('album', {
     id,
     publicId,
     name: plan.name,
     type: plan.type,
     releaseDate: releasedAt.toISOString().slice(0, 10),
-    isCompleted: sample.now.getTime() - releasedAt.getTime() > COMPLETE_AFTER,
-    imageKey: `cover/${slugOf(plan.name)}/${plan.palette}`,
+    isCompleted,
+    imageKey: `cover/${slugify(plan.name)}/${plan.palette}`,
     createdAt,
   });
   sample.add('albumArtist', { albumId: id, artistId: group.id, rank: 0 });

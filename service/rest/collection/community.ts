@@ -1,5 +1,5 @@
 import type { CardStatus } from '@/domain/enums/photocards';
-import type { CountsByStatus } from '@/domain/records/collection';
+import type { PhotocardCommunityCounts } from '@/domain/records/collection';
 import type { Page } from '@/domain/records/page';
 import type { ProfileSummary } from '@/domain/records/profiles';
 import type { Database } from '../../database/Database';
@@ -12,7 +12,7 @@ const selectHolders = (photocardId: string) =>
   query.selectFrom('userPhotocard').where('photocardId', '=', photocardId).where('quantity', '>', 0);
 
 /** How many collectors hold a card in each status, however many copies. */
-export const countCollectors = (database: Database, photocardId: string): CountsByStatus =>
+export const countCollectors = (database: Database, photocardId: string): PhotocardCommunityCounts =>
   toCountsByStatus(
     database.all(
       selectHolders(photocardId)

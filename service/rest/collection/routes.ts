@@ -16,6 +16,7 @@ import type { Service } from '../../Service';
 import { addCopy, setQuantity } from './changeCollection';
 import { countCollectors, listCollectors } from './community';
 import { listFilterOptions } from './filterOptions';
+import { collectionListSchema, listCollection } from './listCollection';
 import { readStatuses, readStatusesByPhotocard } from './statuses';
 import { syncCollection } from './sync/syncCollection';
 
@@ -40,6 +41,9 @@ export const collectionRoutes = ({ database }: Service) =>
       const { photocardIds } = await readBody(c, getUserPhotocardStatusesBatchSchema);
       return c.json(readStatusesByPhotocard(database, currentUser(c).id, photocardIds));
     })
+    .get('/user-photocards/users/:user', (c) =>
+      c.json(listCollection(database, readerOf(c), c.req.param('user'), readQuery(c, collectionListSchema))),
+    )
     .get('/user-photocards/users/:userId/:kind', (c) => {
       const { userId, kind } = readPath(c, filterOptionsPath);
       const filters = readQuery(c, getUserCollectionFilterOptionsSchema);

@@ -2,6 +2,7 @@ import type { UnreadActivityCount } from '@/domain/records/feed';
 import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
 
+/** What others did since the collector last read their news. */
 export function countUnreadActivities(database: Database, userId: string): UnreadActivityCount {
   const mark = database.get(query.selectFrom('activityReadMark').select('readAt').where('userId', '=', userId));
   const unread = database.get(
@@ -9,6 +10,7 @@ export function countUnreadActivities(database: Database, userId: string): Unrea
       .selectFrom('activity')
       .select(query.fn.countAll<number>().as('count'))
       .where('recipientId', '=', userId)
+      .where('actorId', 'is not', userId)
       .where('createdAt', '>', mark?.readAt ?? ''),
   );
   return { count: unread?.count ?? 0 };

@@ -1,12 +1,12 @@
+import { slugify } from '@/domain/slugify';
 import { userIdOf } from '../../sampleData/collectors';
 import type { Sample } from '../../sampleData/Sample';
-import { slugOf } from '../../sampleData/slugOf';
 import { stableId } from '../../sampleData/stableId';
 import { albumIdOf, artistIdOf, memberIdOf } from '../catalogue/sample/planCatalogue';
 import { type CardChoice, splitSampleCards } from '../collection/sampleData';
 import { specialCardIds } from '../photocards/sample/specialCards';
 
-export const goalIdOf = (name: string) => stableId(`goal:mina:${slugOf(name)}`);
+export const goalIdOf = (name: string) => stableId(`goal:mina:${slugify(name)}`);
 
 /** All goals are `mina`'s. */
 export function addGoals(sample: Sample): void {

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import { test } from 'node:test';
-import type { Photocard, PhotocardListItem, PhotocardListPage } from '@/domain/records/photocards';
+import type { Photocard, ByContextV3SummaryItem, PhotocardListPage } from '@/domain/records/photocards';
 import { query } from '../../database/query';
 import { userIdOf } from '../../sampleData/collectors';
 import { setUpService } from '../../testing/setUpService';
@@ -22,7 +22,7 @@ async function readPage(client: TestClient, request: object): Promise<PhotocardL
 }
 
 /** The whole list, read in both directions from the page that the request gives. */
-async function readList(client: TestClient, context: object, request: object = {}): Promise<PhotocardListItem[]> {
+async function readList(client: TestClient, context: object, request: object = {}): Promise<ByContextV3SummaryItem[]> {
   const start = await readPage(client, { context, ...request });
   const items = [...start.items];
   for (let page = start; page.hasNext; items.push(...page.items)) {
@@ -101,7 +101,7 @@ test('filters keep exactly the cards that they name', async () => {
   const cards = await readCards(jun, album);
   const version = cards.flatMap(({ versions }) => versions).find((entry) => entry.version === 'FM ver.');
   const hasVersion = (card: Photocard) => card.versions.some(({ id }) => id === version?.id);
-  const cases: [object, (card: Photocard, item: PhotocardListItem) => boolean][] = [
+  const cases: [object, (card: Photocard, item: ByContextV3SummaryItem) => boolean][] = [
     [{ memberIds: [memberIdOf('Yeoul')] }, (_, item) => item.memberName === 'Yeoul'],
     [{ query: 'bits' }, (_, item) => item.memberName === 'Bitsol'],
     [{ versionId: version?.id }, hasVersion],

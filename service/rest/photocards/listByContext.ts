@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { PhotocardListItem, PhotocardListPage } from '@/domain/records/photocards';
+import type { ByContextV3SummaryItem, PhotocardListPage } from '@/domain/records/photocards';
 import type { fetchPhotocardsByContextSchemaV3 } from '@/domain/schemas/photocardContext';
 import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
@@ -62,7 +62,7 @@ function readFromCursor(list: List, { cursor, direction, limit }: PageRequest): 
   return direction === 'forward' ? list.after(key).first(limit) : list.before(key).last(limit);
 }
 
-const toItem = ({ photocardId, isPob, memberId, memberName }: ContextRow): PhotocardListItem => ({
+const toItem = ({ photocardId, isPob, memberId, memberName }: ContextRow): ByContextV3SummaryItem => ({
   photocardId,
   isPob: Boolean(isPob),
   memberId: memberId ?? undefined,

@@ -3,6 +3,7 @@ import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
 import { describePicture, withPicture } from '../../http/pictures';
 import type { Reader } from '../../http/reader';
+import { notFound } from '../../http/ServiceError';
 
 const link = ['photocardId as ownerId', 'id', 'publicId', 'name', 'imageKey'] as const;
 
@@ -17,7 +18,7 @@ const albums = query
   .selectFrom('photocardAlbum')
   .innerJoin('album', 'id', 'albumId')
   .select(link)
-  .select('releaseDate');
+  .select(['releaseDate', 'type', 'isCompleted']);
 const albumArtists = query
   .selectFrom('albumArtist')
   .innerJoin('artist', 'id', 'artistId')
@@ -33,10 +34,10 @@ const pobs = query
   .select(['photocardId as ownerId', 'id', 'name']);
 
 /**
- * The cards with these ids, in no set order; unknown ids are left out. Whatever shows cards (a list, a binder, a
- * trade, a message) finds their ids and leaves the rest to this.
+ * The cards with these ids, in no set order; unknown ids are left out, as are the rejected cards of others. Whatever
+ * shows cards (a list, a binder, a trade, a message) finds their ids and leaves the rest to this.
  */
-export function readPhotocards(database: Database, { origin }: Reader, ids: readonly string[]): Photocard[] {
+export function readPhotocards(database: Database, { origin, userId }: Reader, ids: readonly string[]): Photocard[] {
   const artistsOf = database.groups(artists.where('photocardId', 'in', ids));
   const membersOf = database.groups(members.where('photocardId', 'in', ids));
   const albumsOf = database.groups(albums.where('photocardId', 'in', ids));
@@ -45,7 +46,9 @@ export function readPhotocards(database: Database, { origin }: Reader, ids: read
   const albumIds = query.selectFrom('photocardAlbum').select('albumId').where('photocardId', 'in', ids);
   const artistsOfAlbum = database.groups(albumArtists.where('albumId', 'in', albumIds));
 
-  return database.all(cards.where('photocard.id', 'in', ids)).map(({ imageKey, versoKey, ...card }) => {
+  const readable = cards.where((eb) => eb('proposal', '!=', 'rejected').or('createdById', '=', userId));
+
+  return database.all(readable.where('photocard.id', 'in', ids)).map(({ imageKey, versoKey, ...card }) => {
     const back = describePicture(origin, versoKey);
     return {
       ...card,
@@ -61,6 +64,12 @@ export function readPhotocards(database: Database, { origin }: Reader, ids: read
       pobs: pobsOf(card.id),
     };
   });
+}
+
+export function readPhotocard(database: Database, reader: Reader, id: string): Photocard {
+  const [photocard] = readPhotocards(database, reader, [id]);
+  if (!photocard) throw notFound('Photocard');
+  return photocard;
 }
 
 /** What a grid needs of a card: all but its type, size and back. */

@@ -1,12 +1,11 @@
 import { Hono } from 'hono';
 import { fetchPhotocardsBatchSchema, fetchPhotocardsByContextSchemaV3 } from '@/domain/schemas/photocardContext';
 import { readerOf } from '../../http/reader';
-import { notFound } from '../../http/ServiceError';
 import { currentUser, type SignedIn } from '../../http/session';
 import { readBody } from '../../http/validate';
 import type { Service } from '../../Service';
 import { listByContext } from './listByContext';
-import { readPhotocards, reducePhotocard } from './readPhotocards';
+import { readPhotocard, readPhotocards, reducePhotocard } from './readPhotocards';
 
 export const photocardRoutes = ({ database }: Service) =>
   new Hono<SignedIn>()
@@ -22,8 +21,4 @@ export const photocardRoutes = ({ database }: Service) =>
       const { ids } = await readBody(c, fetchPhotocardsBatchSchema);
       return c.json(readPhotocards(database, readerOf(c), ids));
     })
-    .get('/photocards/:id', (c) => {
-      const [photocard] = readPhotocards(database, readerOf(c), [c.req.param('id')]);
-      if (!photocard) throw notFound('Photocard');
-      return c.json(photocard);
-    });
+    .get('/photocards/:id', (c) => c.json(readPhotocard(database, readerOf(c), c.req.param('id'))));

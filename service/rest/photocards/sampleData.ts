@@ -1,7 +1,8 @@
 import { sql } from 'kysely';
 import { picksFor } from '../../art/picks';
 import { query } from '../../database/query';
-import { DAY, type Sample } from '../../sampleData/Sample';
+import { DAY } from '../../days';
+import type { Sample } from '../../sampleData/Sample';
 import { stableId } from '../../sampleData/stableId';
 import { type Album, planAlbums, pobIdOf } from '../catalogue/sample/planCatalogue';
 import { type CardPlan, planCards } from './sample/planCards';

@@ -1,6 +1,7 @@
 import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
 import { ServiceError } from '../../http/ServiceError';
+import { updateBadges } from '../badges/userBadges';
 
 const kinds = {
   stan: { column: 'artistId', catalogue: 'artist' },
@@ -26,5 +27,10 @@ const replaceFavourites =
     });
   };
 
-export const replaceStans = replaceFavourites('stan');
+export function replaceStans(database: Database, userId: string, artistIds: readonly string[]): void {
+  replaceFavourites('stan')(database, userId, artistIds);
+  // One badge counts the cards of the first favourite.
+  updateBadges(database, userId, 'collection');
+}
+
 export const replaceBiases = replaceFavourites('bias');

@@ -4,6 +4,7 @@ import { query } from '../../database/query';
 import { avatarAddress } from '../../http/pictures';
 import type { Reader } from '../../http/reader';
 import { notFound } from '../../http/ServiceError';
+import { findFollow } from './relations';
 
 export function readProfile(database: Database, reader: Reader, idOrUsername: string): Profile {
   const profile = database.get(
@@ -27,14 +28,6 @@ export function readProfile(database: Database, reader: Reader, idOrUsername: st
     biases: database.all(query.selectFrom('bias').selectAll().where('userId', '=', profile.id).orderBy('rank')),
   };
 }
-
-const findFollow = (database: Database, followerId: string, followedId: string) =>
-  database.get(
-    query
-      .selectFrom('follow')
-      .select('notify')
-      .where((eb) => eb.and({ followerId, followedId })),
-  );
 
 type ProfileTexts = Partial<Pick<Profile, 'bio' | 'twitter' | 'instagram' | 'discord' | 'country'>>;
 

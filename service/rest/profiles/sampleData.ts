@@ -1,7 +1,10 @@
 import { picksFor } from '../../art/picks';
-import { collectors, userIdOf } from '../../sampleData/collectors';
+import { collectors, traders, userIdOf } from '../../sampleData/collectors';
 import type { Sample } from '../../sampleData/Sample';
 import { artistIdOf, memberIdOf } from '../catalogue/sample/planCatalogue';
+
+/** Besides these, about a third of all collectors follow each one. */
+const certainFollows = new Set(['mina>jun', 'jun>mina', ...traders.map(({ username }) => `${username}>mina`)]);
 
 export function addProfiles(sample: Sample): void {
   const createdAt = sample.hoursAgo(2000);
@@ -18,7 +21,8 @@ export function addProfiles(sample: Sample): void {
 
 function addFollows(sample: Sample, follower: string): void {
   for (const { username } of collectors) {
-    if (username === follower || !picksFor(`${follower}>${username}`).chance(0.35)) continue;
+    const pair = `${follower}>${username}`;
+    if (username === follower || !(certainFollows.has(pair) || picksFor(pair).chance(0.35))) continue;
     sample.add('follow', {
       followerId: userIdOf(follower),
       followedId: userIdOf(username),

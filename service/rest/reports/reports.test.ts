@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import { userIdOf } from '../../sampleData/collectors';
 import { setUpService } from '../../testing/setUpService';
 import { artistIdOf } from '../catalogue/sample/planCatalogue';
+import { conversationIdOf } from '../chat/sampleData';
 import { specialCardIds } from '../photocards/sample/specialCards';
 
 const service = setUpService();
@@ -38,4 +39,28 @@ test('each collector reports a catalogue entry once, and only one that exists', 
     assert.deepEqual([status, body.message], expected);
   }
   assert.equal((await jun.request('/dev/reports')).body.length, 2);
+});
+
+test('a collector or their message is reported once, and a message only by who could read it', async () => {
+  const [mina, linus] = [await service.signIn('mina'), await service.signIn('linus')];
+  const conversationId = conversationIdOf('jun');
+  const [ofJun, ofMina] = (await mina.request(`/api/chat/conversations/${conversationId}/messages`)).body;
+  const message = { conversationId, reportedMessageId: ofJun.id };
+  const cases = [
+    [mina, { reportedUserId: userIdOf('mina') }, /cannot report yourself/],
+    [mina, { reportedUserId: randomUUID() }, /does not exist/],
+    [mina, {}, /^$/],
+    [mina, {}, /already exists for this user/],
+    [mina, message, /^$/],
+    [mina, message, /already exists for this message/],
+    [mina, { ...message, conversationId: conversationIdOf('sora') }, /does not belong to the provided conversation/],
+    [linus, message, /not a participant of the provided conversation/],
+    [mina, { ...message, reportedMessageId: ofMina.id }, /author does not match/],
+  ] as const;
+  for (const [client, change, refusal] of cases) {
+    const json = { reportedUserId: userIdOf('jun'), reason: 'spam-or-scam', ...change };
+    assert.match((await client.request('/api/users/reports', { json })).text, refusal);
+  }
+  const reports: { entityId: string }[] = (await mina.request('/dev/reports')).body;
+  assert.deepEqual(reports.map(({ entityId }) => entityId).toSorted(), [userIdOf('jun'), String(ofJun.id)].toSorted());
 });

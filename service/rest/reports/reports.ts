@@ -15,14 +15,17 @@ export function addReport(database: Database, report: NewReport): void {
   database.run(query.insertInto('report').values({ ...report, id: randomUUID(), createdAt: new Date().toISOString() }));
 }
 
-/** A collector reports an artist, album, member or label only once. */
-export function addEntityReport(database: Database, report: NewReport): void {
-  const { reporterId, entityType, entityId } = report;
+export function hasReported(database: Database, { reporterId, entityType, entityId }: Omit<NewReport, 'reason'>) {
   const earlier = query
     .selectFrom('report')
     .select('id')
     .where((eb) => eb.and({ reporterId, entityType, entityId }));
-  if (database.get(earlier)) throw new ServiceError(409, 'A pending report already exists for this entity');
+  return database.get(earlier) !== undefined;
+}
+
+/** A collector reports an artist, album, member or label only once. */
+export function addEntityReport(database: Database, report: NewReport): void {
+  if (hasReported(database, report)) throw new ServiceError(409, 'A pending report already exists for this entity');
   addReport(database, report);
 }
 

@@ -2,8 +2,11 @@
 create table report (
   id text primary key,
   reporterId text not null references user (id) on delete cascade,
-  entityType text not null check (entityType in ('photocard', 'artist', 'album', 'label', 'member')),
+  entityType text not null check (entityType in ('photocard', 'artist', 'album', 'label', 'member', 'user',
+    'message', 'tradeRequest')),
   entityId text not null,
+  -- Whom a report on a profile, a message or a trade is about.
+  reportedUserId text,
   reason text not null,
   comment text,
   createdAt text not null

@@ -1,17 +1,8 @@
-import { TRADING_TERMS_VERSION } from '@/domain/legal';
-import { userIdOf } from '../../sampleData/collectors';
 import type { Sample } from '../../sampleData/Sample';
-
-const traders = ['mina', 'tofu_trades', 'binder-bea', 'annika', 'natsumi'];
+import { addRequests } from './sample/requests';
+import { addTraders } from './sample/traders';
 
 export function addTrading(sample: Sample): void {
-  for (const username of traders) {
-    sample.add('tradingSettings', {
-      userId: userIdOf(username),
-      status: 'active',
-      reach: 'worldwide',
-      adultAttestedAt: sample.hoursAgo(1500),
-      termsVersion: TRADING_TERMS_VERSION,
-    });
-  }
+  addTraders(sample);
+  addRequests(sample);
 }

@@ -1,4 +1,5 @@
 import type { CardStatus } from '@/domain/enums/photocards';
+import type { TradeRequestSource } from '@/domain/enums/trading';
 import { encodePathSegment as segment, encodeUriText as encode } from './pathText';
 
 /** The kinds of search result that have a full list of their own. */
@@ -49,6 +50,8 @@ export const routes = {
   dailyChallenge: () => '/daily-challenge',
   games: () => '/games',
   chat: (conversationId?: string) => (conversationId ? `/chat/${segment(conversationId)}` : '/chat'),
+  /** A room whose first message creates the conversation. */
+  chatNew: (targetUserId: string) => `/chat/new?targetUserId=${encode(targetUserId)}`,
 
   goals: () => '/goals',
   goal: (goalId: string) => `/goals/${segment(goalId)}`,
@@ -61,8 +64,14 @@ export const routes = {
   createBinder: () => '/binders/create',
   binderSettings: (binderId: string) => `/binders/settings?binderId=${encode(binderId)}`,
   trading: () => '/trading',
+  /** The trading tab, turned to its matches whatever it showed last. */
+  tradingMatches: () => '/trading?view=matches',
   tradingRequests: () => '/trading/requests',
   tradingRequest: (requestId: string) => `/trading/requests/${segment(requestId)}`,
+  /** With a `requestId`, a counterproposal to that request. */
+  tradingComposer: (candidateId: string, source: TradeRequestSource, requestId?: string) =>
+    `/trading/requests/new?candidateId=${encode(candidateId)}&source=${encode(source)}${requestId ? `&requestId=${encode(requestId)}` : ''}`,
+  tradingSafety: (requestId: string) => `/trading/safety?requestId=${encode(requestId)}`,
 
   profile: (userId: string) => `/profiles/${segment(userId)}`,
   profileFollows: (userId: string, initialTab?: 'followers' | 'following') =>

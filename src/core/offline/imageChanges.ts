@@ -1,4 +1,4 @@
-/** Called with the id of the user whose large offline images were cleared or became ready. */
+/** Called with the id of the user whose offline copy, or its large images, were completed or cleared. */
 type ImageChangeListener = (userId: string) => void;
 
 const listeners = new Set<ImageChangeListener>();

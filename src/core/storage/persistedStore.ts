@@ -1,3 +1,4 @@
+import type { StoreApi } from 'zustand';
 import type { PersistOptions, PersistStorage, StorageValue } from 'zustand/middleware';
 import { observedStorage } from './observedStorage';
 
@@ -5,6 +6,9 @@ export const CURRENT_PERSISTED_STORE_VERSION = 0;
 
 /** The migration of the persisted stores: their state has kept its shape in every version. */
 export const preservePersistedState = <State>(state: State, _version: number): State => state;
+
+/** Why the latest write of a store failed, by the store's name. */
+const failedWrites = new Map<string | undefined, { error: unknown }>();
 
 /**
  * Never fails, so that a store always finishes its restoration and keeps working in memory: what can't be read counts as
@@ -24,8 +28,10 @@ function createForgivingStorage<Persisted>(): PersistStorage<Persisted> {
     setItem(name, value) {
       try {
         observedStorage.setItem(name, JSON.stringify(value));
-      } catch {
+        failedWrites.delete(name);
+      } catch (error) {
         // The state in memory stays as it is.
+        failedWrites.set(name, { error });
       }
     },
     removeItem(name) {
@@ -55,4 +61,21 @@ export function createPersistOptions<State, Persisted = State>(
     storage: createForgivingStorage<Persisted>(),
     ...options,
   };
+}
+
+type PersistedStore<State> = Pick<StoreApi<State>, 'getState' | 'setState'> & {
+  persist: { getOptions(): { name?: string } };
+};
+
+/**
+ * For a change that must not live in memory only, such as one after which files are deleted: when it can't be stored,
+ * the earlier state comes back and the write's error is thrown.
+ */
+export function setStateOrRollBack<State>(store: PersistedStore<State>, changes: NoInfer<Partial<State>>): void {
+  const before = store.getState();
+  store.setState(changes);
+  const failure = failedWrites.get(store.persist.getOptions().name);
+  if (!failure) return;
+  store.setState(before, true);
+  throw failure.error;
 }

@@ -1,3 +1,7 @@
+export const TICKET_SUBJECT_MAX_LENGTH = 200;
+
+export const TICKET_MESSAGE_MAX_LENGTH = 2000;
+
 /** Labelled "feedback.type." and the type; the ticket form offers them in this order. */
 export const feedbackTicketTypes = ['bug', 'feature', 'data', 'business', 'other'] as const;
 export type FeedbackTicketType = (typeof feedbackTicketTypes)[number];

@@ -8,7 +8,12 @@ export type CatalogueLink = Pictured & { id: string; publicId: string; name: str
 type Reviewed = CatalogueLink & {
   /** Approved where it is missing. */
   proposal?: Proposal;
+  /** Rises with every edit and review. An edit names the one that its author has seen. */
+  proposalRevision?: number;
 };
+
+/** What the reader may do with an artist. */
+type Actions = { actions?: { update: boolean } };
 
 type Career = { debutDate?: string | null; disbandDate?: string | null };
 
@@ -21,13 +26,14 @@ type Affiliation = {
 };
 
 export type Artist = Reviewed &
-  Career & {
+  Career &
+  Actions & {
     aliases: string[];
     /** ISO codes. */
     countries: string[];
-    label?: Pick<Label, 'id' | 'publicId' | 'name'> | null;
+    label?: Pick<Label, 'id' | 'publicId' | 'name' | 'proposal'> | null;
     /** The groups that it is a sub-unit of. */
-    parents?: CatalogueLink[];
+    parents?: Reviewed[];
     /** Whether it is among the reader's favourites; only lists say so. */
     isStanned?: boolean;
   };
@@ -36,8 +42,9 @@ export type ArtistMemberEntry = Affiliation & { member: Reviewed & { birthDate: 
 
 export type ArtistDetail = Artist & {
   problematic: boolean;
+  soloist?: boolean;
   /** Its sub-units. */
-  children: CatalogueLink[];
+  children: (Reviewed & Actions)[];
   members: ArtistMemberEntry[];
   albums: Album[];
   photocardsCount: number;
@@ -58,8 +65,11 @@ export type Album = Reviewed & {
   releaseDate: string;
   /** All of its cards are in the catalogue. */
   isCompleted: boolean;
-  artists: CatalogueLink[];
+  artists: Reviewed[];
 };
+
+/** Only active types are offered for new albums. */
+export type AlbumType = { key: string; label: string; isActive: boolean };
 
 /** The reader's own copies of an album. Versions without a copy are left out. */
 export type AlbumPossessionSummary = {
@@ -69,7 +79,7 @@ export type AlbumPossessionSummary = {
 };
 
 export type AlbumDetail = Omit<Album, 'artists'> & {
-  artists: (CatalogueLink & { members: ArtistMemberEntry[] })[];
+  artists: (Reviewed & { members: ArtistMemberEntry[] })[];
   versions: AlbumVersion[];
   photocardCount: number;
   possessionSummary?: AlbumPossessionSummary;
@@ -78,15 +88,26 @@ export type AlbumDetail = Omit<Album, 'artists'> & {
 export type Member = Reviewed & {
   aliases: string[];
   birthDate: string | null;
+  mainArtistId?: string | null;
   mainArtist?: CatalogueLink | null;
   /** Whether they are among the reader's favourites; only lists say so. */
   isBias?: boolean;
 };
 
-export type MemberDetail = Member & { artists: (Affiliation & { artist: CatalogueLink })[] };
+export type MemberDetail = Member & { artists: (Affiliation & { artist: Reviewed })[] };
+
+export type MemberPosition = { key: string; label: string };
 
 export type Label = Reviewed;
 
 export type LabelDetail = Label & { artists?: (Reviewed & Career)[] };
 
 export type Pob = { id: string; name: string };
+
+/** A POB as its own list and its edit form have it. */
+export type PobDetail = Pob & Pictured & Pick<Reviewed, 'proposal' | 'proposalRevision'>;
+
+/** The back of a card, with one of the cards that have it. */
+export type Verso = { id: string; photocardId: string; image: string };
+
+export type VersoPage = { items: Verso[]; total: number };

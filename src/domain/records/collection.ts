@@ -5,6 +5,9 @@ export type StatusQuantity = { status: CardStatus; quantity: number };
 
 export type CountsByStatus = Record<CardStatus, number>;
 
+/** How many collectors hold a card in each status. */
+export type PhotocardCommunityCounts = CountsByStatus;
+
 export type UserPhotocardStatuses = {
   photocardId: string;
   quantities: CountsByStatus;
@@ -16,7 +19,7 @@ export type UserPhotocardStatuses = {
 export type StatusesByPhotocard = Record<string, StatusQuantity[] | null | undefined>;
 
 /** One status of a card after a change. */
-export type StatusChange = StatusQuantity & { photocardId: string; active: boolean };
+export type UserPhotocardStatusChange = StatusQuantity & { photocardId: string; active: boolean };
 
 /** An artist, album or member that a list of cards can be narrowed to. */
 export type FilterOption = {
@@ -30,6 +33,9 @@ export type FilterOption = {
 };
 
 export type CollectionFilterOptions = Record<'albums' | 'artists' | 'members', FilterOption[]>;
+
+/** A card in a collection that is read page by page. */
+export type UserCollectionEntry = { photocardId: string; quantity: number; photocard: Photocard };
 
 export type CollectionSyncEntry = StatusQuantity & {
   photocardId: string;

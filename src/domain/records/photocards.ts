@@ -3,7 +3,13 @@ import type { Proposal } from '@/domain/enums/proposals';
 import type { AlbumVersion, CatalogueLink, Pob } from './catalogue';
 import type { ImageVariants, Pictured } from './pictures';
 
-export type PhotocardAlbum = CatalogueLink & { releaseDate: string; artists: { name: string }[] };
+export type PhotocardAlbum = CatalogueLink & {
+  releaseDate: string;
+  type?: string;
+  /** All of its cards are in the catalogue: it takes no new ones. */
+  isCompleted?: boolean;
+  artists: { id?: string; name: string }[];
+};
 
 /** The reduced form, which grids read, may lack the type, the size and the back. */
 export type Photocard = Pictured & {
@@ -15,6 +21,7 @@ export type Photocard = Pictured & {
   /** Of the front, in pixels. */
   imageWidth?: number | null;
   imageHeight?: number | null;
+  versoId?: string | null;
   imageVerso?: string | null;
   imageVersoVariants?: ImageVariants | null;
   artists: CatalogueLink[];
@@ -25,11 +32,11 @@ export type Photocard = Pictured & {
 };
 
 /** One place in a list of cards. An album lists a card once for each of its members. */
-export type PhotocardListItem = { photocardId: string; isPob: boolean; memberId?: string; memberName?: string };
+export type ByContextV3SummaryItem = { photocardId: string; isPob: boolean; memberId?: string; memberName?: string };
 
 /** One page of the cards of a context: their ids, and the way to the pages on both sides. */
 export type PhotocardListPage = {
-  items: PhotocardListItem[];
+  items: ByContextV3SummaryItem[];
   /** Where among the items the initial card stands. */
   currentIndex?: number;
   /** The place of the first item in the whole list, from 0. */

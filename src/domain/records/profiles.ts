@@ -12,6 +12,8 @@ export type Profile = {
   username: string | null;
   displayUsername: string | null;
   image: string | null;
+  /** Changes with the picture, where its address stays the same. */
+  avatarVersion?: string | number | null;
   createdAt: string;
   bio: string | null;
   twitter: string | null;
@@ -29,9 +31,15 @@ export type Profile = {
 };
 
 /** A collector as a list shows them. */
-export type ProfileSummary = Pick<Profile, 'id' | 'username' | 'displayUsername' | 'image' | 'isFollowing'> & {
+export type ProfileSummary = Pick<
+  Profile,
+  'id' | 'username' | 'displayUsername' | 'image' | 'avatarVersion' | 'isFollowing'
+> & {
   imageVariants?: ImageVariants | null;
 };
+
+/** A row of followers, of followed collectors, or of those who hold a card. */
+export type FollowListUser = ProfileSummary;
 
 export type ProfileStatistics = {
   followers: number;

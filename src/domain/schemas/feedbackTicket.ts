@@ -1,12 +1,17 @@
 import { z } from 'zod';
-import { feedbackTicketStatuses, feedbackTicketTypes } from '@/domain/enums/feedback';
+import {
+  feedbackTicketStatuses,
+  feedbackTicketTypes,
+  TICKET_MESSAGE_MAX_LENGTH,
+  TICKET_SUBJECT_MAX_LENGTH,
+} from '@/domain/enums/feedback';
 import { maxLength, trimmedNonEmptyString } from './fields';
 
-const content = trimmedNonEmptyString().check(maxLength(2000));
+const content = trimmedNonEmptyString().check(maxLength(TICKET_MESSAGE_MAX_LENGTH));
 
 export const createFeedbackTicketSchema = z.object({
   type: z.enum(feedbackTicketTypes),
-  subject: trimmedNonEmptyString().check(maxLength(200)),
+  subject: trimmedNonEmptyString().check(maxLength(TICKET_SUBJECT_MAX_LENGTH)),
   content,
 });
 

@@ -21,6 +21,8 @@ export const profileListSchema = paginationSchema.extend({
   sortBy: z.enum(['followers', 'personalized']).optional(),
 });
 
+export const updateFollowSchema = z.object({ notify: z.boolean() });
+
 export const updateProfileStansSchema = z.object({ artistIds: favouriteIds });
 
 export const updateProfileBiasesSchema = z.object({ memberIds: favouriteIds });

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { tradeRequestSources } from '@/domain/enums/trading';
 import { uuidList } from './fields';
 import { numberParameter } from './queryFields';
 
@@ -22,7 +23,7 @@ export const listTradeRequestsSchema = z.object({
 
 export const createTradeRequestSchema = z.object({
   recipientId: z.uuid(),
-  source: z.enum(['mutual_match', 'partial_match', 'mutual_follow']),
+  source: z.enum(tradeRequestSources),
   items,
 });
 

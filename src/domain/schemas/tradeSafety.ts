@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { userReportReasons } from '@/domain/enums/reports';
+import { TRADE_FEEDBACK_COMMENT_MAX_LENGTH, tradeSafetyReasons } from '@/domain/enums/trading';
 import { maxLength, trimmedString } from './fields';
 import { reportComment } from './report';
 
@@ -7,8 +8,8 @@ import { reportComment } from './report';
 export const privateTradeFeedbackSchema = z
   .object({
     outcome: z.enum(['positive', 'safety_concern']),
-    safetyReason: z.enum(['unsafe_contact', 'harassment', 'fraud_concern', 'counterfeit_concern', 'other']).optional(),
-    comment: trimmedString.check(maxLength(500)).optional(),
+    safetyReason: z.enum(tradeSafetyReasons).optional(),
+    comment: trimmedString.check(maxLength(TRADE_FEEDBACK_COMMENT_MAX_LENGTH)).optional(),
   })
   .refine(({ outcome, safetyReason }) => outcome !== 'safety_concern' || safetyReason, {
     path: ['safetyReason'],

@@ -1,25 +1,15 @@
-import Check from 'lucide-react-native/icons/check';
-import Heart from 'lucide-react-native/icons/heart';
-import Store from 'lucide-react-native/icons/store';
-import Truck from 'lucide-react-native/icons/truck';
 import type { ReactNode } from 'react';
 import { SizableText, useTheme, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { CardStatus } from '@/domain/enums/photocards';
 import type { ProfileStatistics } from '@/domain/records/profiles';
+import { statusLooks } from '@/ui/entity/statusLooks';
 import { BareButton } from '@/ui/forms/BareButton';
 
 const ROWS = [
   ['have', 'want'],
   ['getting', 'trading'],
 ] as const;
-
-const looks = {
-  have: { icon: Check, hue: 'green' },
-  want: { icon: Heart, hue: 'pink' },
-  getting: { icon: Truck, hue: 'blue' },
-  trading: { icon: Store, hue: 'yellow' },
-} as const;
 
 const tileShape = { width: '100%', aspectRatio: 1.1, borderRadius: 12 } as const;
 
@@ -61,7 +51,7 @@ function Grid({ renderTile }: { renderTile: (status: CardStatus) => ReactNode })
 function StatusTile({ status, count, onPress }: { status: CardStatus; count: number; onPress: () => void }) {
   const { t } = useAppTranslation();
   const theme = useTheme();
-  const { icon: Icon, hue } = looks[status];
+  const { icon: Icon, hue } = statusLooks[status];
   const label = t(`photocard.status.${status}`);
 
   return (

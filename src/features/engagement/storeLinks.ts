@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { openOutsideLink } from '@/platform/outside-links';
+import { openExternalUrl } from '@/core/navigation/openExternalUrl';
 
 const APPLICATION_ID = 'com.vellumtrove.app';
 const STORE_APP_LINK = `market://details?id=${APPLICATION_ID}`;
@@ -11,12 +11,7 @@ const listingLinks = Platform.OS === 'web' ? [STORE_PAGE_LINK] : [STORE_APP_LINK
 /** Opens the first of the links that the device can open; false when it can open none. Never fails. */
 async function openFirstAvailableUrl(links: string[]) {
   for (const link of links) {
-    try {
-      await openOutsideLink(link);
-      return true;
-    } catch {
-      // The next one is there for this.
-    }
+    if (await openExternalUrl(link)) return true;
   }
   return false;
 }

@@ -34,7 +34,6 @@ export const BinderListItem = memo(function BinderListItem({ binder }: { binder:
 
   return (
     <BareButton
-      aria-label={binder.name}
       width="100%"
       justify="flex-start"
       gap="3"

@@ -1,6 +1,6 @@
 import Lock from 'lucide-react-native/icons/lock';
 import Plus from 'lucide-react-native/icons/plus';
-import { Button, XStack } from 'tamagui';
+import { Button, useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { Heading, type HeadingLevel } from '@/ui/text/Heading';
 
@@ -16,6 +16,7 @@ interface LibraryHeadingProps {
 /** The title of the binders or of the goals, with the button that adds one. */
 export function LibraryHeading({ title, level, isLocked, disabled = isLocked, onCreate }: LibraryHeadingProps) {
   const { t } = useAppTranslation();
+  const accent = useTheme().primary.val;
   return (
     <XStack items="center" gap="3">
       <Heading level={level} flex={1} minW={0}>
@@ -23,8 +24,9 @@ export function LibraryHeading({ title, level, isLocked, disabled = isLocked, on
       </Heading>
       <Button
         aria-label={`${t('binder.create')}, ${title}`}
-        theme={isLocked ? null : 'active'}
-        icon={isLocked ? Lock : Plus}
+        variant="outlined"
+        color={isLocked ? 'color' : 'primary'}
+        icon={isLocked ? Lock : <Plus size={18} color={accent} />}
         disabled={disabled}
         opacity={disabled ? 0.5 : 1}
         onPress={onCreate}

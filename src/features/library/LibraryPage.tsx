@@ -36,7 +36,7 @@ export function LibraryPage() {
 
   const header = (
     <YStack pt="3" pb="2" gap="2">
-      <OfflineSyncBanner isOffline={isOffline} />
+      <OfflineSyncBanner isOffline={isOffline} mb="2" />
       <LibraryHeading title={t('binder.myBinders')} level={1} isLocked={isOffline} onCreate={createBinder} />
     </YStack>
   );
@@ -94,4 +94,8 @@ function NoBinders({ isOffline, hasSnapshot, onCreate }: NoBindersProps) {
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 }, content: { paddingHorizontal: 16 } });
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  // In the browser, the list doesn't read `paddingHorizontal`.
+  content: { paddingLeft: 16, paddingRight: 16 },
+});

@@ -13,14 +13,15 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useAuthStore } from '@/core/session/authStore';
+import { OfflineSettingsEntry } from '@/features/offline/hd/OfflineSettingsEntry';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 import { SettingsRow } from '@/ui/settings/SettingsRow';
+import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
 import { useThemeStore } from '@/ui/theme/themeStore';
 import { AccountActions } from './AccountActions';
 import { ColorSchemeSelector } from './ColorSchemeSelector';
 import { DiscoveryTourRow } from './DiscoveryTourRow';
 import { LanguageSelector } from './LanguageSelector';
-import { SettingsGroup, SettingsSection } from './SettingsSection';
 import { ThemeToggle } from './ThemeToggle';
 import { useLanguagePreference } from './useLanguagePreference';
 import { useLegalPages } from './useLegalPages';
@@ -111,6 +112,7 @@ function PreferencesSection() {
           onPress={() => navigate(routes.settingsNotifications())}
         />
         <SettingsRow icon={LayoutGrid} title={t('settings.appIcon')} onPress={() => navigate(routes.settingsIcon())} />
+        <OfflineSettingsEntry />
       </SettingsGroup>
     </SettingsSection>
   );

@@ -11,6 +11,7 @@ import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { OfflinePhotocardDetail } from './details/OfflinePhotocardDetail';
 import { PhotocardSlide } from './slide/PhotocardSlide';
+import { ViewerErrorState } from './ViewerErrorState';
 
 interface SinglePhotocardViewProps {
   photocardId: string;
@@ -25,11 +26,11 @@ export function SinglePhotocardView(props: SinglePhotocardViewProps) {
 
 function OnlinePhotocard({ photocardId, source }: SinglePhotocardViewProps) {
   const { t } = useAppTranslation();
-  const { data: photocard, error, isLoading, isPaused } = usePhotocardSingle(photocardId);
+  const { data: photocard, error, isLoading, isPaused, refetch } = usePhotocardSingle(photocardId);
   useTrackPhotocardView({ photocardId: photocard?.id, enabled: Boolean(photocard) && !error });
 
   if (isLoading || (isPaused && !photocard)) return <LoadingState />;
-  if (error) return <ErrorState message={error.message || t('error')} />;
+  if (error) return <ViewerErrorState error={error} onRetry={refetch} />;
   if (!photocard) return <ErrorState message={t('photocard.notFound')} />;
   return <PhotocardSlide photocard={photocard} enableVersoFlip={source === 'direct'} />;
 }

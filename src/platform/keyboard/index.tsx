@@ -1,5 +1,6 @@
-import { KeyboardAwareScrollView, useKeyboardState } from 'react-native-keyboard-controller';
-import type { FormScrollViewProps } from './types';
+import { KeyboardAwareScrollView, KeyboardStickyView, useKeyboardState } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { AboveKeyboardProps, FormScrollViewProps } from './types';
 
 export { KeyboardProvider } from 'react-native-keyboard-controller';
 
@@ -9,6 +10,13 @@ const ROOM_BELOW_CARET = 72;
 /** The scroll view of a form: it keeps the field being typed in above the keyboard, and taps reach its buttons. */
 export function FormScrollView(props: FormScrollViewProps) {
   return <KeyboardAwareScrollView bottomOffset={ROOM_BELOW_CARET} keyboardShouldPersistTaps="handled" {...props} />;
+}
+
+/** Lifts a bar at the lower edge of the screen with the keyboard. What lies above it keeps its size. */
+export function AboveKeyboard({ children }: AboveKeyboardProps) {
+  // The keyboard covers the system's bar, so the room kept for that may sink behind it.
+  const { bottom } = useSafeAreaInsets();
+  return <KeyboardStickyView offset={{ opened: bottom }}>{children}</KeyboardStickyView>;
 }
 
 /** How far the keyboard reaches up from the lower edge of the screen, the system's bar included; 0 while it is away. */

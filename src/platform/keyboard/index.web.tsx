@@ -1,5 +1,5 @@
 import { ScrollView } from 'react-native';
-import type { FormScrollViewProps, KeyboardProviderProps } from './types';
+import type { AboveKeyboardProps, FormScrollViewProps, KeyboardProviderProps } from './types';
 
 // A browser makes room for its keyboard by itself.
 
@@ -9,6 +9,10 @@ export function KeyboardProvider({ children }: KeyboardProviderProps) {
 
 export function FormScrollView(props: FormScrollViewProps) {
   return <ScrollView keyboardShouldPersistTaps="handled" {...props} />;
+}
+
+export function AboveKeyboard({ children }: AboveKeyboardProps) {
+  return children;
 }
 
 export function useKeyboardHeight(): number {

@@ -1,7 +1,7 @@
 import { addNetworkStateListener, getNetworkState } from './index.web';
 
 /** The part of a browser that this module looks at. */
-const connection = Object.assign(new EventTarget(), { type: undefined as string | undefined });
+const connection = Object.assign(new EventTarget(), { type: undefined as string | undefined, saveData: false });
 const browser = { onLine: true, connection };
 const page = new EventTarget();
 beforeAll(() => {
@@ -13,7 +13,7 @@ beforeAll(() => {
 });
 
 test('follows the browser on and off line, and to another connection', async () => {
-  expect(await getNetworkState()).toEqual({ type: 'UNKNOWN', isConnected: true, isInternetReachable: true });
+  expect(await getNetworkState()).toEqual({ type: 'WIFI', isConnected: true, isInternetReachable: true });
   const listener = jest.fn();
   const remove = addNetworkStateListener(listener);
 
@@ -21,11 +21,16 @@ test('follows the browser on and off line, and to another connection', async () 
   page.dispatchEvent(new Event('offline'));
   expect(listener).toHaveBeenLastCalledWith({ type: 'NONE', isConnected: false, isInternetReachable: false });
   browser.onLine = true;
-  connection.type = 'wifi';
+  connection.type = 'cellular';
   connection.dispatchEvent(new Event('change'));
-  expect(listener).toHaveBeenLastCalledWith({ type: 'WIFI', isConnected: true, isInternetReachable: true });
+  expect(listener).toHaveBeenLastCalledWith({ type: 'CELLULAR', isConnected: true, isInternetReachable: true });
 
   remove();
   page.dispatchEvent(new Event('offline'));
   expect(listener).toHaveBeenCalledTimes(2);
+});
+
+test('a wish to save data counts as a cellular connection', async () => {
+  Object.assign(connection, { type: 'wifi', saveData: true });
+  expect(await getNetworkState()).toMatchObject({ type: 'CELLULAR' });
 });

@@ -3,13 +3,18 @@ import type { NetworkState, NetworkStateListener } from './types';
 export type { NetworkState, NetworkStateListener } from './types';
 
 /** The Network Information API: missing in some browsers, and without a type on most desktops. */
-type Connection = EventTarget & { readonly type?: string };
+type Connection = EventTarget & { readonly type?: string; readonly saveData?: boolean };
 const getConnection = () => (navigator as Navigator & { readonly connection?: Connection }).connection;
+
+/** Work that waits for Wi-Fi would wait for ever on a desktop, so whatever isn't known to cost money counts as that. */
+function readType(): string {
+  const connection = getConnection();
+  return connection?.type === 'cellular' || connection?.saveData ? 'CELLULAR' : 'WIFI';
+}
 
 function readState(): NetworkState {
   const isOnline = navigator.onLine;
-  const type = isOnline ? (getConnection()?.type ?? 'unknown') : 'none';
-  return { type: type.toUpperCase(), isConnected: isOnline, isInternetReachable: isOnline };
+  return { type: isOnline ? readType() : 'NONE', isConnected: isOnline, isInternetReachable: isOnline };
 }
 
 export const getNetworkState = async (): Promise<NetworkState> => readState();

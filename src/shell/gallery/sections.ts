@@ -1,4 +1,4 @@
-import { sections as recentSearches } from '@/features/catalogue/search/history/recentSearches.gallery';
+import { sections as catalogue } from '@/features/catalogue/catalogue.gallery';
 import { sections as alert } from '@/ui/alert/alert.gallery';
 import { sections as choices } from '@/ui/choices/choices.gallery';
 import { sections as country } from '@/ui/country/country.gallery';
@@ -44,6 +44,6 @@ export const gallerySections: readonly GallerySection[] = [
   motion,
   pager,
   topBar,
-  recentSearches,
+  catalogue,
   theme,
 ].flat();

@@ -12,6 +12,8 @@ const RoundFrame = styled(BareButton, {
 
 export interface BaseHeaderButtonProps {
   ariaLabel: string;
+  /** What a press does, for the phone's screen reader. */
+  hint?: string;
   onPress: () => void;
   disabled?: boolean;
   /** The action is running: the button is busy and takes no presses. */
@@ -25,6 +27,7 @@ export interface BaseHeaderButtonProps {
 /** The round, frameless button of a navigation header, as a button or as a toggle. */
 export function BaseHeaderButton({
   ariaLabel,
+  hint,
   onPress,
   disabled = false,
   isLoading = false,
@@ -37,6 +40,7 @@ export function BaseHeaderButton({
     <RoundFrame
       role={role}
       aria-label={ariaLabel}
+      accessibilityHint={hint}
       aria-busy={isLoading}
       aria-checked={checked}
       aria-disabled={isInactive}

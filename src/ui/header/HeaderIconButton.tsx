@@ -4,6 +4,7 @@ import { BaseHeaderButton } from './BaseHeaderButton';
 export interface HeaderIconButtonProps {
   icon: ReactElement;
   ariaLabel: string;
+  hint?: string;
   onPress: () => void;
   disabled?: boolean;
   isLoading?: boolean;

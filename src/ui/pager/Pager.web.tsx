@@ -19,7 +19,7 @@ export function Pager<Item>(props: PagerProps<Item>) {
     else onSettle(item, index + step);
   });
 
-  const { isDragging, handlers } = useSwipes(width, (step) => {
+  const { isDragging, restoreSnapping, handlers } = useSwipes(width, (step) => {
     if (items[index + step] === undefined) onPastEnd?.();
   });
 
@@ -37,7 +37,7 @@ export function Pager<Item>(props: PagerProps<Item>) {
       onScroll={enabled ? undefined : showActive}
       onScrollEnd={({ target, currentTarget }) => {
         if (!enabled || target !== currentTarget || isDragging()) return;
-        currentTarget.style.scrollSnapType = stripStyle.scrollSnapType;
+        restoreSnapping(currentTarget);
         handleRest(currentTarget.scrollLeft);
       }}
     >

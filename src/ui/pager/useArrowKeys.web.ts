@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
 const KEY_STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
-const OWN_ARROW_KEYS = 'input, textarea, select, [role=slider], [role=radio], [role=tab]';
+const OWN_ARROW_KEYS = 'input, textarea, select, [role=slider], [role=radio], [role=tab]:not([data-page-dot])';
 
 function liesUnderDialog(element: Element | null): boolean {
   return [...document.querySelectorAll('[role=dialog], [role=alertdialog]')].some(

@@ -4,30 +4,52 @@ import { type MouseEvent, type PointerEvent, type SyntheticEvent, type TouchEven
 const SLOP = 8;
 /** The share of a page's width that turns it. */
 const TURN = 0.15;
+/** In pages: the neighbours, and one more for a finger that catches the strip between two pages. */
+const FLICK_REACH = 1.9;
 
 /** React also hands up the events of a sheet that a page has opened. */
 const isOnStrip = ({ currentTarget, target }: SyntheticEvent) => currentTarget.contains(target as Node);
 
+/** A flick that lets go close to the next page runs on to the one after it, unless that is no place to stop at. */
+function limitStops(strip: HTMLElement, reach: number, pageWidth: number) {
+  const place = strip.scrollLeft / pageWidth;
+  [...strip.children].forEach((page, position) => {
+    (page as HTMLElement).style.scrollSnapAlign = Math.abs(position - place) < reach ? 'start' : 'none';
+  });
+}
+
 /**
- * Lets a mouse drag a snapping scroller as a finger would; the scroller turns snapping back on when it has stopped.
+ * Lets a mouse drag a snapping scroller as a finger would, and keeps a finger's flick to one page. The scroller calls
+ * `restoreSnapping` when it has stopped.
  * `onSwipe` hears the direction of both, also where the scroller has no way to go.
  */
 export function useSwipes(pageWidth: number, onSwipe: (step: number) => void) {
   const drag = useRef<{ startX: number; lastX: number; hasMoved: boolean }>(undefined);
   const endedAsDrag = useRef(false);
-  const touchStartX = useRef<number>(undefined);
+  const touch = useRef<{ startX: number; scrollLeft: number }>(undefined);
 
   function reportSwipe(way: number) {
     if (Math.abs(way) >= pageWidth * TURN) onSwipe(Math.sign(way));
   }
 
-  function onTouchStart(event: TouchEvent) {
-    touchStartX.current = isOnStrip(event) ? event.touches[0]?.clientX : undefined;
+  function restoreSnapping(strip: HTMLElement) {
+    limitStops(strip, Infinity, pageWidth);
+    strip.style.scrollSnapType = 'x mandatory';
   }
 
-  function onTouchEnd({ changedTouches }: TouchEvent) {
+  function onTouchStart(event: TouchEvent<HTMLElement>) {
+    const { currentTarget: strip, touches } = event;
+    const startX = isOnStrip(event) ? touches[0]?.clientX : undefined;
+    touch.current = startX === undefined ? undefined : { startX, scrollLeft: strip.scrollLeft };
+    if (touch.current) limitStops(strip, FLICK_REACH, pageWidth);
+  }
+
+  function onTouchEnd({ currentTarget: strip, changedTouches }: TouchEvent<HTMLElement>) {
     const endX = changedTouches[0]?.clientX;
-    if (touchStartX.current !== undefined && endX !== undefined) reportSwipe(touchStartX.current - endX);
+    if (!touch.current || endX === undefined) return;
+    // A strip that hasn't moved will report no stop.
+    if (strip.scrollLeft === touch.current.scrollLeft) restoreSnapping(strip);
+    reportSwipe(touch.current.startX - endX);
   }
 
   function onPointerDown(event: PointerEvent<HTMLElement>) {
@@ -69,9 +91,11 @@ export function useSwipes(pageWidth: number, onSwipe: (step: number) => void) {
 
   return {
     isDragging: () => drag.current?.hasMoved === true,
+    restoreSnapping,
     handlers: {
       onTouchStart,
       onTouchEnd,
+      onTouchCancel: onTouchEnd,
       onPointerDown,
       onPointerMove,
       onPointerUp,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
 import { type ReasonOption, ReportFormFields } from './ReportFormFields';
 import { ReportSheetActions } from './ReportSheetActions';
@@ -42,13 +43,11 @@ export function ReportSheet<Reason extends string>({
   const { toast } = useToast();
   const [reason, setReason] = useState<Reason>();
   const [comment, setComment] = useState('');
-  const [isPending, setIsPending] = useState(false);
 
   const showFailure = (message: string) => toast({ title: t('error'), message, preset: 'error', haptic: 'error' });
 
-  const submit = async () => {
+  const { run: submit, isBusy: isPending } = useGuardedAction(async () => {
     if (!reason) return showFailure(texts.reasonRequired);
-    setIsPending(true);
     try {
       await send({ reason, comment: comment.trim() || undefined });
       toast({ title: texts.successTitle, message: texts.successMessage, haptic: 'success' });
@@ -58,8 +57,7 @@ export function ReportSheet<Reason extends string>({
     } catch (error) {
       showFailure(describeFailure(error));
     }
-    setIsPending(false);
-  };
+  });
 
   return (
     <ReportSheetLayout

@@ -18,17 +18,20 @@ type BadgeProps = Omit<ComponentProps<typeof XStack>, 'children'> & {
   label: string | number;
   tone?: BadgeTone;
   icon?: LucideIcon;
+  isIconFilled?: boolean;
 };
 
 /** A small label that says a status or a number. It takes no presses: that is a `Chip`. */
-export function Badge({ label, tone = 'neutral', icon: Icon, ...props }: BadgeProps) {
+export function Badge({ label, tone = 'neutral', icon: Icon, isIconFilled, ...props }: BadgeProps) {
   const theme = useTheme();
   const { ground, ink } = tones[tone];
   return (
     // The outer row keeps the pill as narrow as its text, in a column too.
     <XStack maxW="100%" {...props}>
       <XStack shrink={1} minW={22} items="center" justify="center" gap="1" px="2" rounded={1000} bg={ground}>
-        {Icon ? <Icon size={12} strokeWidth={2.5} color={theme[ink].val} /> : null}
+        {Icon ? (
+          <Icon size={12} strokeWidth={2.5} color={theme[ink].val} fill={isIconFilled ? theme[ink].val : 'none'} />
+        ) : null}
         <SizableText size="2" fontWeight="600" color={ink} shrink={1} numberOfLines={1}>
           {label}
         </SizableText>

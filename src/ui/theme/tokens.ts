@@ -4,8 +4,17 @@ const { space } = kitTokens;
 
 export const tokens = {
   ...kitTokens,
-  // Half steps are written "1-5" by the kit's tokens and "1.5" by its text fields.
-  space: { ...space, '0.5': space['0-5'], '1.5': space['1-5'], '2.5': space['2-5'], '3.5': space['3-5'] },
+  space: {
+    ...space,
+    // Half steps are written "1-5" by the kit's tokens and "1.5" by its text fields.
+    '0.5': space['0-5'],
+    '1.5': space['1-5'],
+    '2.5': space['2-5'],
+    '3.5': space['3-5'],
+    // The side margin of every screen. The kit's 18 would stand beside the card grid's 16.
+    4: 16,
+    '-4': -16,
+  },
   radius: {
     0: 0,
     1: 4,

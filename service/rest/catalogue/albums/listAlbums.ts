@@ -1,13 +1,14 @@
 import type { InferResult } from 'kysely';
 import type { z } from 'zod';
 import type { Album } from '@/domain/records/catalogue';
-import type { Page } from '@/domain/records/page';
+import type { PageWithRights } from '@/domain/records/proposals';
 import { filterAlbumSchema } from '@/domain/schemas/album';
 import { paginationSchema } from '@/domain/schemas/pagination';
 import type { Database } from '../../../database/Database';
 import { beginsWith, contains, folded, query } from '../../../database/query';
 import { withPicture } from '../../../http/pictures';
 import type { Reader } from '../../../http/reader';
+import { describeCreationRights } from '../../proposals/rights';
 import { stanRank } from '../stanRank';
 import { type Visibility, visibleStates } from '../visibility';
 
@@ -18,14 +19,15 @@ type AlbumList = Omit<AlbumQuery, 'sortBy'> & { sortBy?: AlbumQuery['sortBy'] | 
 
 export const allAlbums = query
   .selectFrom('album')
-  .select(['id', 'publicId', 'name', 'type', 'releaseDate', 'isCompleted', 'imageKey', 'proposal']);
+  .select(['id', 'publicId', 'name', 'type', 'releaseDate', 'isCompleted', 'imageKey', 'proposal', 'proposalRevision']);
 
 export const selectAlbumIdsOf = (artistIds: readonly string[]) =>
   query.selectFrom('albumArtist').select('albumId').where('artistId', 'in', artistIds);
 
-export function listAlbums(database: Database, reader: Reader, list: AlbumList): Page<Album> {
+export function listAlbums(database: Database, reader: Reader, list: AlbumList): PageWithRights<Album> {
   const page = database.page(selectAlbums(reader.userId, list), list);
-  return { ...page, data: describeAlbums(database, reader, page.data, { includeProposed: list.includeProposed }) };
+  const data = describeAlbums(database, reader, page.data, { includeProposed: list.includeProposed });
+  return { ...page, data, ...describeCreationRights(database, reader.userId, 'album', list) };
 }
 
 /** All of them, the newest first. */
@@ -51,7 +53,7 @@ export function describeAlbums(
     query
       .selectFrom('albumArtist')
       .innerJoin('artist', 'id', 'artistId')
-      .select(['albumId as ownerId', 'id', 'publicId', 'name', 'imageKey'])
+      .select(['albumId as ownerId', 'id', 'publicId', 'name', 'imageKey', 'proposal'])
       .where('albumId', 'in', ids)
       .where('proposal', 'in', visibleStates(visibility))
       .orderBy('rank'),

@@ -5,12 +5,12 @@ import type { Reader } from '../../../http/reader';
 import { notFound } from '../../../http/ServiceError';
 import { readLineUps } from '../artists/readLineUps';
 import { countCardsOfAlbum } from '../cardCounts';
-import { type Visibility, visibleStates } from '../visibility';
+import { isReadable, type Visibility } from '../visibility';
 import { allAlbums, describeAlbums } from './listAlbums';
 import { readPossessionSummary } from './possessions';
 
 export function readAlbum(database: Database, reader: Reader, publicId: string, visibility: Visibility): AlbumDetail {
-  const found = allAlbums.where('publicId', '=', publicId).where('proposal', 'in', visibleStates(visibility));
+  const found = allAlbums.where('publicId', '=', publicId).where(isReadable(reader, visibility));
   const [album] = describeAlbums(database, reader, database.all(found), visibility);
   if (!album) throw notFound('Album');
 

@@ -1,28 +1,32 @@
 import type { z } from 'zod';
 import type { Artist } from '@/domain/records/catalogue';
-import type { Page } from '@/domain/records/page';
+import type { PageWithRights } from '@/domain/records/proposals';
 import { filterArtistSchema } from '@/domain/schemas/artist';
 import { paginationSchema } from '@/domain/schemas/pagination';
 import type { Database } from '../../../database/Database';
 import { beginsWith, contains, folded, query, someContains } from '../../../database/query';
 import { describePicture } from '../../../http/pictures';
 import type { Reader } from '../../../http/reader';
+import { describeCreationRights, readArtistActions } from '../../proposals/rights';
 import { visibleStates } from '../visibility';
 import { readOrigins } from './readOrigins';
 
 export const artistListSchema = filterArtistSchema.extend(paginationSchema.shape);
 type ArtistList = z.output<typeof artistListSchema>;
 
-export function listArtists(database: Database, reader: Reader, list: ArtistList): Page<Artist> {
+export function listArtists(database: Database, reader: Reader, list: ArtistList): PageWithRights<Artist> {
   const page = database.page(selectArtists(reader.userId, list), list);
   const ids = page.data.map((artist) => artist.id);
   const originsOf = readOrigins(database, reader, ids, { includeProposed: list.includeProposed });
+  const actionsOf = readArtistActions(database, reader.userId);
   return {
     ...page,
-    data: page.data.map(({ imageKey, rank, ...artist }) => ({
+    ...describeCreationRights(database, reader.userId, 'artist', list),
+    data: page.data.map(({ imageKey, rank, createdById, ...artist }) => ({
       ...artist,
       ...describePicture(reader.origin, imageKey),
       isStanned: rank !== null,
+      actions: actionsOf({ ...artist, createdById }),
       ...originsOf(artist.id),
     })),
   };
@@ -33,7 +37,7 @@ function selectArtists(userId: string, list: ArtistList) {
   let artists = query
     .selectFrom('artist')
     .leftJoin('stan', (stan) => stan.onRef('artistId', '=', 'artist.id').on('stan.userId', '=', userId))
-    .select(['id', 'publicId', 'name', 'aliases', 'countries', 'imageKey', 'proposal', 'stan.rank'])
+    .select(['id', 'publicId', 'name', 'aliases', 'countries', 'imageKey', 'proposal', 'createdById', 'stan.rank'])
     .where('proposal', 'in', visibleStates(list));
   if (ids) artists = artists.where('id', 'in', ids);
   if (managedOnly) {

@@ -17,7 +17,7 @@ export function readOrigins(
     query
       .selectFrom('artist')
       .innerJoin('label', 'label.id', 'labelId')
-      .select(['artist.id as ownerId', 'label.id', 'label.publicId', 'label.name'])
+      .select(['artist.id as ownerId', 'label.id', 'label.publicId', 'label.name', 'label.proposal'])
       .where('artist.id', 'in', artistIds)
       .where('label.proposal', 'in', states),
   );
@@ -25,7 +25,7 @@ export function readOrigins(
     query
       .selectFrom('artistParent')
       .innerJoin('artist', 'id', 'parentId')
-      .select(['childId as ownerId', 'id', 'publicId', 'name', 'imageKey'])
+      .select(['childId as ownerId', 'id', 'publicId', 'name', 'imageKey', 'proposal'])
       .where('childId', 'in', artistIds)
       .where('proposal', 'in', states),
   );

@@ -1,11 +1,12 @@
 import type { z } from 'zod';
 import type { LabelDetail } from '@/domain/records/catalogue';
-import type { Page } from '@/domain/records/page';
+import type { PageWithRights } from '@/domain/records/proposals';
 import { filterLabelSchema } from '@/domain/schemas/label';
 import { paginationSchema } from '@/domain/schemas/pagination';
 import type { Database } from '../../../database/Database';
 import { beginsWith, contains, folded } from '../../../database/query';
 import type { Reader } from '../../../http/reader';
+import { describeCreationRights } from '../../proposals/rights';
 import { stanRank } from '../stanRank';
 import { visibleStates } from '../visibility';
 import { allLabels, describeLabels } from './readLabel';
@@ -13,9 +14,10 @@ import { allLabels, describeLabels } from './readLabel';
 export const labelListSchema = filterLabelSchema.extend(paginationSchema.shape);
 type LabelList = z.output<typeof labelListSchema>;
 
-export function listLabels(database: Database, reader: Reader, list: LabelList): Page<LabelDetail> {
+export function listLabels(database: Database, reader: Reader, list: LabelList): PageWithRights<LabelDetail> {
   const page = database.page(selectLabels(reader.userId, list), list);
-  return { ...page, data: describeLabels(database, reader, page.data, { includeProposed: list.includeProposed }) };
+  const data = describeLabels(database, reader, page.data, { includeProposed: list.includeProposed });
+  return { ...page, data, ...describeCreationRights(database, reader.userId, 'label', list) };
 }
 
 function selectLabels(userId: string, list: LabelList) {

@@ -5,12 +5,14 @@ import { folded, query } from '../../../database/query';
 import { withPicture } from '../../../http/pictures';
 import type { Reader } from '../../../http/reader';
 import { notFound } from '../../../http/ServiceError';
-import { type Visibility, visibleStates } from '../visibility';
+import { isReadable, type Visibility, visibleStates } from '../visibility';
 
-export const allLabels = query.selectFrom('label').select(['id', 'publicId', 'name', 'imageKey', 'proposal']);
+export const allLabels = query
+  .selectFrom('label')
+  .select(['id', 'publicId', 'name', 'imageKey', 'proposal', 'proposalRevision']);
 
 export function readLabel(database: Database, reader: Reader, publicId: string, visibility: Visibility): LabelDetail {
-  const found = allLabels.where('publicId', '=', publicId).where('proposal', 'in', visibleStates(visibility));
+  const found = allLabels.where('publicId', '=', publicId).where(isReadable(reader, visibility));
   const [label] = describeLabels(database, reader, database.all(found), visibility);
   if (!label) throw notFound('Label');
   return label;

@@ -1,11 +1,12 @@
 import type { z } from 'zod';
 import type { MemberDetail } from '@/domain/records/catalogue';
-import type { Page } from '@/domain/records/page';
+import type { PageWithRights } from '@/domain/records/proposals';
 import { filterMemberSchema } from '@/domain/schemas/member';
 import { paginationSchema } from '@/domain/schemas/pagination';
 import type { Database } from '../../../database/Database';
 import { beginsWith, contains, folded, query, someContains } from '../../../database/query';
 import type { Reader } from '../../../http/reader';
+import { describeCreationRights } from '../../proposals/rights';
 import { stanRank } from '../stanRank';
 import { visibleStates } from '../visibility';
 import { allMembers, describeMembers } from './readMember';
@@ -13,12 +14,13 @@ import { allMembers, describeMembers } from './readMember';
 export const memberListSchema = filterMemberSchema.extend(paginationSchema.shape);
 type MemberList = z.output<typeof memberListSchema>;
 
-export function listMembers(database: Database, reader: Reader, list: MemberList): Page<MemberDetail> {
+export function listMembers(database: Database, reader: Reader, list: MemberList): PageWithRights<MemberDetail> {
   const page = database.page(selectMembers(reader.userId, list), list);
   const biases = database.all(query.selectFrom('bias').select('memberId').where('userId', '=', reader.userId));
   const biasIds = new Set(biases.map((bias) => bias.memberId));
   const members = describeMembers(database, reader, page.data, { includeProposed: list.includeProposed });
-  return { ...page, data: members.map((member) => ({ ...member, isBias: biasIds.has(member.id) })) };
+  const data = members.map((member) => ({ ...member, isBias: biasIds.has(member.id) }));
+  return { ...page, data, ...describeCreationRights(database, reader.userId, 'member', list) };
 }
 
 function selectMembers(userId: string, list: MemberList) {

@@ -5,11 +5,21 @@ import { query } from '../../../database/query';
 import { withPicture } from '../../../http/pictures';
 import type { Reader } from '../../../http/reader';
 import { notFound } from '../../../http/ServiceError';
-import { type Visibility, visibleStates } from '../visibility';
+import { isReadable, type Visibility, visibleStates } from '../visibility';
 
 export const allMembers = query
   .selectFrom('member')
-  .select(['id', 'publicId', 'name', 'aliases', 'birthDate', 'mainArtistId', 'imageKey', 'proposal']);
+  .select([
+    'id',
+    'publicId',
+    'name',
+    'aliases',
+    'birthDate',
+    'mainArtistId',
+    'imageKey',
+    'proposal',
+    'proposalRevision',
+  ]);
 
 export function readMember(
   database: Database,
@@ -19,7 +29,7 @@ export function readMember(
 ): MemberDetail {
   const found = allMembers
     .where((eb) => eb('id', '=', idOrPublicId).or('publicId', '=', idOrPublicId))
-    .where('proposal', 'in', visibleStates(visibility));
+    .where(isReadable(reader, visibility));
   const [member] = describeMembers(database, reader, database.all(found), visibility);
   if (!member) throw notFound('Member');
   return member;
@@ -37,7 +47,8 @@ export function describeMembers(
     query
       .selectFrom('artistMember')
       .innerJoin('artist', 'id', 'artistId')
-      .select(['memberId as ownerId', 'positions', 'joinDate', 'leaveDate', 'id', 'publicId', 'name', 'imageKey'])
+      .select(['memberId as ownerId', 'positions', 'joinDate', 'leaveDate'])
+      .select(['id', 'publicId', 'name', 'imageKey', 'proposal'])
       .where('memberId', 'in', ids)
       .where('proposal', 'in', visibleStates(visibility))
       .orderBy('joinDate'),

@@ -1,5 +1,5 @@
-import { DAY } from '../../../sampleData/Sample';
-import { slugOf } from '../../../sampleData/slugOf';
+import { slugify } from '@/domain/slugify';
+import { DAY } from '../../../days';
 import { stableId } from '../../../sampleData/stableId';
 import { type AlbumPlan, type GroupPlan, groups } from './groups';
 
@@ -17,17 +17,17 @@ export type Album = {
 /** When those who left a group did so. */
 export const DEPARTURE = '2021-03-31';
 
-const albumSlugOf = (artist: string, album: string) => `${slugOf(artist)}-${slugOf(album)}`.slice(0, 50);
+const albumSlugOf = (artist: string, album: string) => `${slugify(artist)}-${slugify(album)}`.slice(0, 50);
 
 // By the names in groups.ts, so that the sample data of any subject can refer to them.
-export const labelIdOf = (name: string) => stableId(`label:${slugOf(name)}`);
-export const artistIdOf = (name: string) => stableId(`artist:${slugOf(name)}`);
+export const labelIdOf = (name: string) => stableId(`label:${slugify(name)}`);
+export const artistIdOf = (name: string) => stableId(`artist:${slugify(name)}`);
 export const memberIdOf = (name: string) => stableId(`member:${name}`);
 export const albumIdOf = (artist: string, album: string) => stableId(`album:${albumSlugOf(artist, album)}`);
 export const pobIdOf = (name: string) => stableId(`pob:${name}`);
 
 export const planGroups = (): Group[] =>
-  groups.map((plan) => ({ id: artistIdOf(plan.name), slug: slugOf(plan.name), plan, members: planMembers(plan) }));
+  groups.map((plan) => ({ id: artistIdOf(plan.name), slug: slugify(plan.name), plan, members: planMembers(plan) }));
 
 /** Who has left a group has left its sub-units too. */
 function planMembers({ members, partOf }: GroupPlan): Member[] {
@@ -36,7 +36,7 @@ function planMembers({ members, partOf }: GroupPlan): Member[] {
     const name = entry.replace('ex:', '');
     return {
       id: memberIdOf(name),
-      slug: slugOf(name),
+      slug: slugify(name),
       name,
       hasLeft: entry !== name || ofParent.includes(`ex:${name}`),
     };

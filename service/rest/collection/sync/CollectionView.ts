@@ -1,39 +1,16 @@
-import { type OrderByDirection, type RawBuilder, sql } from 'kysely';
 import type { z } from 'zod';
 import type { CollectionSyncEntry } from '@/domain/records/collection';
 import type { collectionSyncRequestSchema } from '@/domain/schemas/collectionSync';
 import type { Database } from '../../../database/Database';
 import { query } from '../../../database/query';
 import { SortedList } from '../../../database/SortedList';
-import { latestReleaseOf } from '../../photocards/cardsOf';
 import { selectCollectionRows } from '../holdings';
+import { sortKeys } from '../sortKeys';
 import { END, START } from './syncState';
 
 export type ViewFilters = z.output<typeof collectionSyncRequestSchema>['filters'];
 
 export type ViewRow = Omit<CollectionSyncEntry, 'photocard' | 'orderKey'> & { revision: number; sortKey: string };
-
-const photocardId = sql.ref<string>('userPhotocard.photocardId');
-
-const firstName = (table: string, linkTable: string) => sql`coalesce((
-  select min(hex(name)) from ${sql.table(linkTable)} as link join ${sql.table(table)} on id = ${sql.ref(`${table}Id`)}
-  where link.photocardId = ${photocardId}
-), '~')`;
-
-/** The orders of `collectionSyncOrderKey`, by which devices sort, in a form by which SQL can cut pages. */
-const sorts: Record<ViewFilters['sort'], { key: RawBuilder<string>; order: OrderByDirection }> = {
-  added_at_desc: { key: sql`createdAt || ${photocardId}`, order: 'desc' },
-  album_date_desc: { key: sql`coalesce(${latestReleaseOf(photocardId)}, '~') || ${photocardId}`, order: 'desc' },
-  artist_group_asc: {
-    key: sql`concat_ws(' ',
-      ${firstName('artist', 'photocardArtist')},
-      ${firstName('album', 'photocardAlbum')},
-      ${firstName('member', 'photocardMember')},
-      ${photocardId}
-    )`,
-    order: 'asc',
-  },
-};
 
 /** One filtered and sorted view of a collection. A place in it is an entry's `sortKey`, `START` or `END`. */
 export class CollectionView {
@@ -45,7 +22,7 @@ export class CollectionView {
     userId: string,
     filters: ViewFilters,
   ) {
-    const { key, order } = sorts[filters.sort];
+    const { key, order } = sortKeys[filters.sort];
     const rows = selectCollectionRows(userId, filters)
       .select(['photocardId', 'status', 'quantity', 'createdAt', 'revision'])
       .select(key.as('sortKey'));

@@ -1,8 +1,8 @@
 import { PhotocardType } from '@/domain/enums/photocards';
 import type { Proposal } from '@/domain/enums/proposals';
+import { slugify } from '@/domain/slugify';
 import { userIdOf } from '../../../sampleData/collectors';
 import type { Sample } from '../../../sampleData/Sample';
-import { slugOf } from '../../../sampleData/slugOf';
 import { stableId } from '../../../sampleData/stableId';
 import { benefits } from '../../catalogue/sample/groups';
 import { albumIdOf, artistIdOf, memberIdOf, pobIdOf } from '../../catalogue/sample/planCatalogue';
@@ -68,12 +68,15 @@ const cards: SpecialCard[] = [
 
 export function addSpecialCards(sample: Sample): void {
   cards.forEach(({ id, members, albums, style, pobs = [], isLandscape, proposal }, index) => {
+    const versoId = stableId(`verso:${id}`);
+    sample.add('verso', { id: versoId, imageKey: `verso/foxlight/${style.split('/')[0]}/${index}` });
     sample.add('photocard', {
       id,
       type: pobs.length > 0 ? PhotocardType.PreOrderBenefit : PhotocardType.Photocard,
-      imageKey: `${isLandscape ? 'wide-card' : 'card'}/girls/${members.map(slugOf).join('.')}/${style}`,
+      imageKey: `${isLandscape ? 'wide-card' : 'card'}/girls/${members.map(slugify).join('.')}/${style}`,
       imageWidth: 1000,
       imageHeight: isLandscape ? 714 : 1400,
+      versoId,
       proposal,
       createdById: userIdOf('mina'),
       createdAt: sample.daysAgo(2 + index),

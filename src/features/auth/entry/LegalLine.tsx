@@ -1,12 +1,12 @@
 import { SizableText } from 'tamagui';
 import { MARKETING_SITE_URL } from '@/core/config';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { openExternalUrl } from '@/core/navigation/openExternalUrl';
 import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
-import { openOutsideLink } from '@/platform/outside-links';
 
 function LegalLink({ path, children }: { path: string; children: string }) {
   // Without a browser there is nothing to open, and nothing to do about it.
-  const open = () => void openOutsideLink(buildLegalUrl(MARKETING_SITE_URL, path)).catch(() => {});
+  const open = () => void openExternalUrl(buildLegalUrl(MARKETING_SITE_URL, path));
   return (
     <SizableText
       role="link"

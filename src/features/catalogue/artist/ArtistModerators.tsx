@@ -57,14 +57,7 @@ function ModeratorRow({ moderator }: { moderator: ArtistModerator }) {
   const color = useTheme().textMuted.val;
   const name = moderator.displayUsername ?? moderator.username;
   return (
-    <BareButton
-      aria-label={t('artist.moderators.openProfile', { name })}
-      minH={ROW_HEIGHT}
-      gap="3"
-      px="3"
-      rounded={12}
-      onPress={() => navigate(routes.profile(moderator.id), { source: 'artist_moderator_profile' })}
-    >
+    <XStack position="relative" minH={ROW_HEIGHT} items="center" gap="3" px="3">
       <UserAvatar user={moderator} size={40} />
       <YStack flex={1} minW={0}>
         <SizableText size="4" lineHeight="20px" fontWeight="700" text="left" numberOfLines={1}>
@@ -75,6 +68,15 @@ function ModeratorRow({ moderator }: { moderator: ArtistModerator }) {
         </SizableText>
       </YStack>
       <ChevronRight size={18} color={color} />
-    </BareButton>
+      {/* Over the row instead of around it: its label would hide the roles from screen readers. */}
+      <BareButton
+        aria-label={t('artist.moderators.openProfile', { name })}
+        position="absolute"
+        inset={0}
+        rounded={12}
+        bg="transparent press:rgba(128,128,128,0.2)"
+        onPress={() => navigate(routes.profile(moderator.id), { source: 'artist_moderator_profile' })}
+      />
+    </XStack>
   );
 }

@@ -4,9 +4,9 @@ import { PhotocardCollectionFooter } from '@/features/photocards/grid/PhotocardC
 import { PhotocardGridSkeleton } from '@/features/photocards/grid/PhotocardGridSkeleton';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import type { CardsNoticeType } from './cardsNotice';
 import type { CardSection } from './useCardSection';
-import { WaitingForNetwork } from './WaitingForNetwork';
 
 /** Says why a page's cards are not there. What "none" looks like is each page's own business. */
 export function CardsStatus({ type, cards }: { type: Exclude<CardsNoticeType, 'empty'>; cards: CardSection }) {

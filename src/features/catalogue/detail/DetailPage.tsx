@@ -9,9 +9,9 @@ import type { EntityReportEntityType } from '@/domain/enums/reports';
 import type { CatalogueLink } from '@/domain/records/catalogue';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
+import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { EntityReportHeaderButton } from '../reports/EntityReportHeaderButton';
 import { EntityReportSheet } from '../reports/EntityReportSheet';
-import { WaitingForNetwork } from './WaitingForNetwork';
 
 const screenPrefixes = { album: 'Album', artist: 'Artist', member: 'Member', label: 'Label' } as const;
 

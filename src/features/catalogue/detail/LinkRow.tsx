@@ -27,7 +27,8 @@ export function LinkRow({ record, badge, lines = [], ...button }: LinkRowProps) 
       <YStack flex={1} minW={0}>
         <XStack items="center" gap="2">
           <SizableText size="4" fontWeight="700" shrink={1} numberOfLines={1}>
-            {record.name}
+            {/* The blank keeps it apart from the next line where voice control compares both with the label. */}
+            {`${record.name} `}
           </SizableText>
           {badge}
         </XStack>

@@ -56,7 +56,8 @@ export function RecordTile({
       />
       <YStack gap="0-5">
         <SizableText size="3" lineHeight="18px" fontWeight="700" text="left" numberOfLines={nameLines}>
-          {record.name}
+          {/* The blanks keep the lines apart as words where voice control compares them with the label. */}
+          {`${record.name} `}
         </SizableText>
         {children}
       </YStack>
@@ -69,7 +70,7 @@ export function TileCaption({ children }: { children: string | undefined }) {
   if (!children) return null;
   return (
     <SizableText size="2" lineHeight="16px" color="textMuted" text="left" numberOfLines={1}>
-      {children}
+      {`${children} `}
     </SizableText>
   );
 }

@@ -27,9 +27,11 @@ function LabelArtistCard({ artist }: { artist: LabelArtist }) {
         surface="grid"
         spoken={[artist.disbandDate ? t('artist.disbanded') : '', year && `${t('artist.debut')} ${year}`]}
         onPress={() => openArtist(artist.publicId, 'label_artists_artist_card')}
-      >
+      />
+      {/* The tile's label says both in words. */}
+      <View aria-hidden pt="0-5">
         <TileCaption>{year}</TileCaption>
-      </RecordTile>
+      </View>
       {artist.disbandDate ? (
         <Badge aria-hidden tone="overlay" label="DISBANDED" position="absolute" t={4} r={4} pointerEvents="none" />
       ) : null}

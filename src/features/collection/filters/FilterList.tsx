@@ -58,7 +58,7 @@ function HeaderRow({ row, dispatch }: { row: Extract<FilterRow, { kind: 'header'
 
   return (
     <RowFrame
-      aria-label={selectedCount > 0 ? `${title}, ${count} (${selectedCount})` : `${title}, ${count}`}
+      aria-label={selectedCount > 0 ? `${title}, ${count}, ${selectedCount}` : `${title}, ${count}`}
       aria-expanded={!isCollapsed}
       onPress={() => {
         playSelectionHaptic();

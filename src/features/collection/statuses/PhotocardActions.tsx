@@ -3,7 +3,7 @@ import { Button, Separator, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { ALL_CARD_STATUSES } from '@/domain/enums/photocards';
 import type { Proposal } from '@/domain/enums/proposals';
-import type { StatusChange } from '@/domain/records/collection';
+import type { UserPhotocardStatusChange } from '@/domain/records/collection';
 import { useToastsAtTop } from '@/platform/toast';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { useToast } from '@/ui/toast/useToast';
@@ -31,7 +31,8 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
   const tellOutcome = useOutcomeToasts(onAction);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
 
-  const isBusy = isLoading || increment.isPending || setQuantity.isPending;
+  // Adding needs no quantity, so nothing waits for the first read, which may have the database to open.
+  const isBusy = increment.isPending || setQuantity.isPending;
   const isAssignable = canAssignPhotocardStatus(proposal);
   const rowStatuses = isAssignable ? ALL_CARD_STATUSES : (data?.statuses ?? []);
   const sheetTitle = t('photocard.manageQuantities', 'Manage quantities');
@@ -58,7 +59,12 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
         </XStack>
       ) : null}
       {size === 'large' && rowStatuses.length > 0 ? (
-        <Button variant="outlined" disabled={isBusy} aria-busy={isBusy} onPress={() => setIsSheetOpen(true)}>
+        <Button
+          variant="outlined"
+          disabled={isBusy}
+          aria-busy={isBusy || isLoading}
+          onPress={() => setIsSheetOpen(true)}
+        >
           {sheetTitle}
         </Button>
       ) : null}
@@ -85,7 +91,7 @@ function useOutcomeToasts(onAction: (() => void) | undefined) {
   const { t } = useAppTranslation();
   const { toast } = useToast();
 
-  const describe = ({ active, quantity, ...change }: StatusChange) => {
+  const describe = ({ active, quantity, ...change }: UserPhotocardStatusChange) => {
     const status = t(`photocard.status.${change.status}`);
     if (!active || quantity === 0) {
       const message = t('photocard.removedFromStatus', { status });
@@ -99,7 +105,7 @@ function useOutcomeToasts(onAction: (() => void) | undefined) {
   };
 
   return {
-    onSuccess: (answer: StatusChange) => {
+    onSuccess: (answer: UserPhotocardStatusChange) => {
       toast({ ...describe(answer), haptic: 'success', topic: 'status-change' });
       onAction?.();
     },

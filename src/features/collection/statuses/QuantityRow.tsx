@@ -3,8 +3,8 @@ import Plus from 'lucide-react-native/icons/plus';
 import { SizableText, useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { CardStatus } from '@/domain/enums/photocards';
+import { statusLooks } from '@/ui/entity/statusLooks';
 import { StepButton } from '@/ui/forms/StepButton';
-import { statusLooks } from './statusLooks';
 
 interface QuantityRowProps {
   status: CardStatus;

@@ -2,9 +2,9 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { SizableText, useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { CardStatus } from '@/domain/enums/photocards';
+import { statusLooks } from '@/ui/entity/statusLooks';
 import { PressFeedback } from '@/ui/motion/PressFeedback';
 import { getQuantityBadgeLabel } from './quantities';
-import { statusLooks } from './statusLooks';
 
 interface StatusButtonProps {
   status: CardStatus;

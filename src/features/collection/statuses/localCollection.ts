@@ -1,7 +1,7 @@
 import { captureMobileException } from '@/core/errors/capture';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
-import type { StatusChange, StatusQuantity } from '@/domain/records/collection';
+import type { UserPhotocardStatusChange, StatusQuantity } from '@/domain/records/collection';
 import { CollectionSyncCancelledError } from '@/features/sync/engine/errors';
 import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
 
@@ -30,7 +30,7 @@ export const subscribeLocalCollection = (userId: string, onChange: () => void): 
 export const markLocalCollectionStale = (userId: string): void => getCollectionSyncRuntime().sync.invalidate(userId);
 
 /** Brings a confirmed change into the stored views, which are stale from the moment of the call. */
-export async function writeLocalQuantity(userId: string, { photocardId, status, quantity }: StatusChange) {
+export async function writeLocalQuantity(userId: string, { photocardId, status, quantity }: UserPhotocardStatusChange) {
   markLocalCollectionStale(userId);
   let isCardMissing = false;
   try {

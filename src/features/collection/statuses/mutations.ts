@@ -4,19 +4,19 @@ import { apiClient } from '@/core/api/client';
 import { captureMobileException } from '@/core/errors/capture';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
-import type { StatusChange } from '@/domain/records/collection';
+import type { UserPhotocardStatusChange } from '@/domain/records/collection';
 import { recordDiscoveryTracking } from '@/features/engagement/recordDiscoveryTracking';
 import { cancelStatusQueries, invalidateStatusQueries, invalidateUserCollectionQueries } from './invalidation';
 import { userPhotocardKeys } from './keys';
 import { markLocalCollectionStale, writeLocalQuantity } from './localCollection';
 import { toUserPhotocardStatuses } from './quantities';
-import type { CachedStatuses } from './queries';
+import { type CachedStatuses, isReallyRead } from './queries';
 import { getWaitingChanges, sendInTurn, type WaitingChange } from './waitingChanges';
 
 type CardInStatus = { photocardId: string; status: CardStatus };
 
 /** They run even when the component that asked is gone, but not once its user has signed out. */
-type ChangeCallbacks = { onSuccess?: (answer: StatusChange) => void; onError?: (error: unknown) => void };
+type ChangeCallbacks = { onSuccess?: (answer: UserPhotocardStatusChange) => void; onError?: (error: unknown) => void };
 
 const isSignedIn = (userId: string) => useAuthStore.getState().user?.id === userId;
 
@@ -36,14 +36,14 @@ async function sendChange(queryClient: QueryClient, change: WaitingChange, path:
   try {
     // A read that began before the answer may bring the old quantity, and would pass for fresh.
     const { data: answer } = await apiClient
-      .post<StatusChange>(path, body)
+      .post<UserPhotocardStatusChange>(path, body)
       .finally(() => cancelStatusQueries(queryClient, userId, photocardId));
     void writeLocalQuantity(userId, answer);
     if (isSignedIn(userId)) {
       recordDiscoveryTracking(userId, answer.status, answer.quantity);
       queryClient.setQueryData<CachedStatuses>(userPhotocardKeys.statuses(photocardId, userId), (known) => ({
         ...toUserPhotocardStatuses(photocardId, [answer], known?.quantities),
-        isPartial: known ? known.isPartial : true,
+        isPartial: !isReallyRead(known),
       }));
     }
     return answer;
@@ -69,7 +69,8 @@ function useStatusChange<Body extends CardInStatus>(
     const { photocardId, status } = body;
     const known = queryClient.getQueryData<CachedStatuses>(userPhotocardKeys.statuses(photocardId, userId));
     const shown = toUserPhotocardStatuses(photocardId, getWaitingChanges(userId, photocardId), known?.quantities);
-    const change = { userId, photocardId, status, quantity: expectQuantity(body, shown.quantities[status]) };
+    const quantity = expectQuantity(body, shown.quantities[status]);
+    const change = { userId, photocardId, status, quantity, isGuess: !isReallyRead(known) };
 
     setPendingCount((count) => count + 1);
     void sendInTurn(change, () => sendChange(queryClient, change, path, body))

@@ -5,18 +5,20 @@ import { pathSegment } from '@/core/api/pathSegment';
 import { deviceNetworkMode } from '@/core/query/deviceQuery';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
-import type { CountsByStatus, UserPhotocardStatuses } from '@/domain/records/collection';
+import type { PhotocardCommunityCounts, UserPhotocardStatuses } from '@/domain/records/collection';
 import type { Page } from '@/domain/records/page';
 import type { ProfileSummary } from '@/domain/records/profiles';
 import { buildUserPhotocardStatusBatchChunks, fetchStatuses, fetchStatusMap, type StatusMap } from './fetchStatuses';
 import { invalidateStatusQueries } from './invalidation';
 import { userPhotocardKeys } from './keys';
 import { subscribeLocalCollection } from './localCollection';
-import { toUserPhotocardStatuses } from './quantities';
+import { getUserPhotocardQuantity, toUserPhotocardStatuses } from './quantities';
 import { useWaitingChanges } from './waitingChanges';
 
 /** A partial record is made of the answers to changes alone: its zeros are guesses. */
 export type CachedStatuses = UserPhotocardStatuses & { isPartial?: boolean };
+
+export const isReallyRead = (record: CachedStatuses | undefined) => record !== undefined && !record.isPartial;
 
 const COLLECTORS_PAGE_SIZE = 20;
 
@@ -45,13 +47,18 @@ export function useUserPhotocardStatuses(photocardId: string | undefined) {
     staleTime: 300_000,
   });
 
+  // A read that arrives while a guess waits knows better: 7 copies must not show as 1.
+  const expected = waiting.filter(
+    ({ isGuess, status, quantity }) => !isGuess || quantity > getUserPhotocardQuantity(data?.quantities, status),
+  );
+
   return {
-    data: photocardId && waiting.length > 0 ? toUserPhotocardStatuses(photocardId, waiting, data?.quantities) : data,
+    data: photocardId && expected.length > 0 ? toUserPhotocardStatuses(photocardId, expected, data?.quantities) : data,
     error,
     /** The first read is under way. */
     isLoading: isLoading && !isFetched,
     /** The quantities have really been read. Until then, nothing may be reckoned from them. */
-    isKnown: data !== undefined && !data.isPartial,
+    isKnown: isReallyRead(data) && !waiting.some(({ isGuess }) => isGuess),
   };
 }
 
@@ -95,7 +102,7 @@ export const usePhotocardCommunityStats = (photocardId: string | undefined) =>
     queryKey: userPhotocardKeys.communityStats(photocardId),
     queryFn: async ({ signal }) => {
       const path = `/user-photocards/${pathSegment(photocardId ?? '')}/community-stats`;
-      return (await apiClient.get<CountsByStatus>(path, { signal })).data;
+      return (await apiClient.get<PhotocardCommunityCounts>(path, { signal })).data;
     },
     enabled: Boolean(photocardId),
     staleTime: 120_000,

@@ -131,6 +131,16 @@ describe('changes', () => {
     expect(card.isKnown()).toBe(true);
   });
 
+  test('a read that arrives behind an early tap is shown, but nothing is reckoned until the answer', async () => {
+    const card = await renderCard();
+    await card.increment();
+    get.mockResolvedValueOnce(record(7));
+    await settle(() => queryClient.invalidateQueries());
+    expect([card.shown(), card.isKnown()]).toEqual([7, false]);
+    await posts[0]!.answer(changedTo(8));
+    expect([card.shown(), card.isKnown()]).toEqual([8, true]);
+  });
+
   test('a slow read from before the answer does not bring the old number back', async () => {
     const card = await renderCard(1);
     let answerRead: ((answer: ReturnType<typeof record>) => void) | undefined;

@@ -9,7 +9,12 @@ import type { StatusQuantity } from '@/domain/records/collection';
  */
 
 /** With the quantity that is expected after it. */
-export type WaitingChange = StatusQuantity & { userId: string; photocardId: string };
+export type WaitingChange = StatusQuantity & {
+  userId: string;
+  photocardId: string;
+  /** Reckoned before the card's quantities had been read. */
+  isGuess: boolean;
+};
 
 type PlaceInLine = WaitingChange & { ended: Promise<unknown> };
 

@@ -6,6 +6,7 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
 import { playSelectionHaptic } from '@/platform/haptics';
+import { titleBesideButtons } from '@/ui/header/titleBesideButtons';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import type { FoundBinderTarget } from '../locations/destination';
@@ -43,7 +44,7 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
     if (!binder) return <BinderUnavailable isOffline={isOffline} hasSnapshot={hasSnapshot} />;
     return (
       <YStack flex={1} pb={bottom}>
-        {isOwner ? <OfflineSyncBanner isOffline={isOffline} /> : null}
+        {isOwner ? <OfflineSyncBanner isOffline={isOffline} mx="4" mt="2" /> : null}
         <BinderView
           binder={binder}
           initialTarget={target}
@@ -77,8 +78,7 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
       <Stack.Screen
         options={{
           title: binder?.name ?? '',
-          // Three buttons leave a centred title no room.
-          headerTitleAlign: isOwner ? 'left' : 'center',
+          ...(isOwner && titleBesideButtons),
           headerRight: canEdit ? renderActions : undefined,
         }}
       />

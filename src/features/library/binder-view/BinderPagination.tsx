@@ -5,6 +5,9 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 
 const DOT_SIZE = 48;
 
+/** Other tabs keep the arrow keys while they have the focus. */
+const leavesArrowKeysToPager = { dataSet: { pageDot: '' } };
+
 interface BinderPaginationProps {
   pageCount: number;
   /** Beyond the last page while the place for a new one is in view. */
@@ -59,6 +62,7 @@ const BinderPageDot = memo(function BinderPageDot({ index, isCurrent, color, onP
       role="tab"
       aria-label={`Page ${index + 1}`}
       aria-selected={isCurrent}
+      {...leavesArrowKeysToPager}
       style={styles.dot}
       onPress={() => {
         if (!isCurrent) onPress(index);

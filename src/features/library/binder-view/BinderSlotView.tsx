@@ -45,6 +45,7 @@ export const BinderSlotView = memo(function BinderSlotView(props: BinderSlotView
     );
   }
 
+  const label = isTarget ? t('binder.physical.targetSlot', { slot: slotIndex + 1 }) : t('a11y.photocardSlot');
   const remove = () => props.onRemoveCard(pageId, slotIndex);
   const removal = isEditing && {
     onLongPress: remove,
@@ -58,7 +59,7 @@ export const BinderSlotView = memo(function BinderSlotView(props: BinderSlotView
   return (
     <Pressable
       role="button"
-      aria-label={isTarget ? t('binder.physical.targetSlot', { slot: slotIndex + 1 }) : t('a11y.photocardSlot')}
+      aria-label={isPlaceholder ? `${label}, Placeholder` : label}
       accessibilityState={{ selected: isTarget }}
       delayLongPress={500}
       onPress={isEditing ? fill : () => props.onOpenCard(photocardId)}

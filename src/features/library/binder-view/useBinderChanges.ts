@@ -1,7 +1,8 @@
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { playImpactHaptic, playSelectionHaptic } from '@/platform/haptics';
 import { useConfirm } from '@/ui/alert/useConfirm';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
 import { useCreateBinderPage, useDeleteBinderPage, useUpdateBinderSlot } from '../binders/mutations';
 
@@ -10,14 +11,22 @@ export function useBinderChanges(binderId: string) {
   const { t } = useAppTranslation();
   const { alert } = useToast();
   const confirm = useConfirm();
-  const { mutateAsync: createPage, isPending: isAddingPage } = useCreateBinderPage();
+  const { mutateAsync: createPage } = useCreateBinderPage();
   const { mutateAsync: deletePage } = useDeleteBinderPage();
   const { mutateAsync: updateSlot } = useUpdateBinderSlot();
 
-  const changes = useMemo(() => {
-    const alertFailure = (messageKey: string) => () =>
-      alert({ title: t('error'), message: t(messageKey), preset: 'error', haptic: 'error' });
+  const alertFailure = useCallback(
+    (messageKey: string) => () =>
+      alert({ title: t('error'), message: t(messageKey), preset: 'error', haptic: 'error' }),
+    [alert, t],
+  );
 
+  const addition = useGuardedAction(() => {
+    playImpactHaptic('light');
+    return createPage(binderId).catch(alertFailure('errors.default'));
+  });
+
+  const removals = useMemo(() => {
     const ask = async (title: string, message: string, confirmText: string) => {
       playImpactHaptic('medium');
       const isConfirmed = await confirm({ title, message, confirmText, cancelText: 'Cancel', isDestructive: true });
@@ -26,10 +35,6 @@ export function useBinderChanges(binderId: string) {
     };
 
     return {
-      addPage: () => {
-        playImpactHaptic('light');
-        createPage(binderId).catch(alertFailure('errors.default'));
-      },
       deletePage: (pageId: string) => {
         ask('Delete Page', 'Are you sure you want to delete this page?', 'Delete')
           .then((isConfirmed) => (isConfirmed ? deletePage(pageId) : undefined))
@@ -43,7 +48,7 @@ export function useBinderChanges(binderId: string) {
           .catch(alertFailure('binder.updateSlotError'));
       },
     };
-  }, [alert, binderId, confirm, createPage, deletePage, t, updateSlot]);
+  }, [alertFailure, binderId, confirm, deletePage, updateSlot]);
 
-  return { ...changes, isAddingPage };
+  return { ...removals, addPage: () => void addition.run(), isAddingPage: addition.isBusy };
 }

@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Binder } from '@/domain/records/binders';
 import { playSelectionHaptic } from '@/platform/haptics';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useReorderBinderPages, useUpdateBinderPage } from '../binders/mutations';
 import { useBinderEditMode } from './BinderEditProvider';
 import { getUnsavedPageEdits, NO_PAGE_EDITS } from './pageEdits';
@@ -15,23 +16,20 @@ export function useBinderPageEdits(binder: Binder | null | undefined) {
   const reorderPages = useReorderBinderPages();
   const updatePage = useUpdateBinderPage();
   const [edits, setEdits] = useState(NO_PAGE_EDITS);
-  const [isSaving, setIsSaving] = useState(false);
 
-  const save = async ({ id: binderId, pages }: Binder) => {
+  const { run: save, isBusy: isSaving } = useGuardedAction(async ({ id: binderId, pages }: Binder) => {
     const { pageIds, renames } = getUnsavedPageEdits(pages, edits);
-    setIsSaving(true);
     // All are awaited: until the last has ended, the cached binder shows changes that may still be taken back.
     const outcomes = await Promise.allSettled([
       pageIds && reorderPages.mutateAsync({ binderId, pageIds }),
       ...renames.map((rename) => updatePage.mutateAsync({ binderId, ...rename })),
     ]);
-    setIsSaving(false);
 
     const failure = outcomes.find((outcome) => outcome.status === 'rejected');
     if (failure) return alertFailure(t('binder.editSaveError.title'), failure.reason);
     setEdits(NO_PAGE_EDITS);
     setEditMode(false);
-  };
+  });
 
   return {
     ...edits,

@@ -1,10 +1,12 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { noop } from '@tanstack/react-query';
+import { type ReactNode, useState } from 'react';
 import { Button, SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Binder } from '@/domain/records/binders';
 import { AppInput } from '@/ui/forms/AppInput';
 import { BareButton } from '@/ui/forms/BareButton';
 import { CheckBox } from '@/ui/forms/CheckBox';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { BINDER_FORMATS, type BinderFormat, BinderFormatField } from './BinderFormatField';
@@ -30,29 +32,19 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
 
   const create = useCreateBinder();
   const update = useUpdateBinder();
-  const { isPending, isSuccess, isError } = binder ? update : create;
-  // After a success the sheet is still on its way out.
-  const isBusy = isPending || isSuccess;
+  const { isError } = binder ? update : create;
   const hasName = name.trim() !== '';
   const submitLabel = binder ? t('save') : t('binder.createButton');
 
-  // The button rests only from the next draw on, and a second tap before that would make a second binder.
-  const isSent = useRef(false);
-
-  const submit = () => {
-    if (!hasName || isSent.current) return;
-    isSent.current = true;
-    const onError = () => {
-      isSent.current = false;
-    };
+  const send = () => {
     if (binder) {
       const settings = getBinderFormSettings(binder, { name, coverColor, isPhysical });
-      update.mutate({ binderId: binder.id, ...settings }, { onSuccess, onError });
-    } else {
-      const { gridRows, gridCols } = format;
-      create.mutate({ name: name.trim(), isPhysical, coverColor, gridRows, gridCols }, { onSuccess, onError });
+      return update.mutateAsync({ binderId: binder.id, ...settings }, { onSuccess });
     }
+    const { gridRows, gridCols } = format;
+    return create.mutateAsync({ name: name.trim(), isPhysical, coverColor, gridRows, gridCols }, { onSuccess });
   };
+  const { run: submit, isBusy } = useGuardedAction(send, { once: true });
 
   return (
     <>
@@ -86,7 +78,7 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
         aria-label={submitLabel}
         aria-busy={isBusy}
         disabled={!hasName || isBusy}
-        onPress={submit}
+        onPress={() => void submit().catch(noop)}
       >
         {isBusy ? <AppSpinner color="color" aria-hidden /> : submitLabel}
       </Button>

@@ -1,10 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
-import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
-import { NetworkPausedState } from '@/ui/states/NetworkPausedState';
+import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { BinderForm } from './BinderForm';
 import { BinderFormSheet } from './BinderFormSheet';
 import { useBinder } from './queries';
@@ -22,12 +21,10 @@ export function BinderSettingsPage() {
 function Settings({ binderId, close }: { binderId: string; close: () => void }) {
   const userId = useAuthStore((state) => state.user?.id);
   const { data: binder, isLoading, isError, isPaused, refetch } = useBinder(binderId);
-  const { isRefreshing, triggerRefresh } = useRefreshControl(refetch);
 
   // Before any failure: a read that fails later must not take away what is being typed.
   if (binder && binder.userId === userId) return <BinderForm key={binder.id} binder={binder} onSuccess={close} />;
   if (isLoading) return <LoadingState message={null} />;
-  if (isPaused && !binder)
-    return <NetworkPausedState onRetry={() => void triggerRefresh()} refreshing={isRefreshing} />;
+  if (isPaused && !binder) return <WaitingForNetwork onRetry={refetch} />;
   return <ErrorState onRetry={isError && !binder ? refetch : undefined} onBack={close} />;
 }

@@ -1,11 +1,10 @@
 import { useLocalSearchParams } from 'expo-router';
-import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { getTradingAvailability } from '@/features/trading/availability';
+import { TradingDiscovery } from '@/features/trading/hub/TradingDiscovery';
 import { useTradingSettings } from '@/features/trading/queries';
 import { RetryButton } from '@/ui/refresh/RetryButton';
-import { EmptyState } from '@/ui/states/EmptyState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { GoalNote } from './GoalNote';
 import { GoalsNeedConnection } from './GoalsNeedConnection';
@@ -43,6 +42,5 @@ function GoalMatches({ goalId }: { goalId: string }) {
     );
   }
 
-  // The place of `TradingDiscovery`, which comes with trading.
-  return <EmptyState icon={ArrowLeftRight} title={t('settings.account.comingSoon')} text={t('goals.matchesHint')} />;
+  return <TradingDiscovery goalId={goalId} />;
 }

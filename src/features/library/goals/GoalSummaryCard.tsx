@@ -22,7 +22,6 @@ export function GoalSummaryCard({ goal }: { goal: CollectionGoal }) {
 
   return (
     <BareButton
-      aria-label={`${goal.name}, ${progress}`}
       width="100%"
       gap="3"
       p="3"
@@ -45,7 +44,10 @@ export function GoalSummaryCard({ goal }: { goal: CollectionGoal }) {
         <SizableText mb="2" size="3" lineHeight="19px" color="textMuted" text="left">
           {isComplete ? `${progress} · ${t('goals.complete')}` : progress}
         </SizableText>
-        <GoalProgressBar goal={goal} />
+        {/* The button is named by its texts, which say the same. */}
+        <View aria-hidden>
+          <GoalProgressBar goal={goal} />
+        </View>
       </YStack>
     </BareButton>
   );

@@ -36,7 +36,8 @@ export function GoalsScreen() {
     <LegendList
       style={{ flex: 1 }}
       contentContainerStyle={{
-        paddingHorizontal: 16,
+        paddingLeft: 16,
+        paddingRight: 16,
         paddingBottom: getBottomSafeAreaPadding({ bottomInset: bottom }),
       }}
       data={isError ? [] : (goals ?? [])}

@@ -8,7 +8,7 @@ test('the cards of a goal come thirty at a time, in its order, without those tha
   const ids = Array.from({ length: 61 }, (_, number) => `card-${number}`);
   jest.mocked(apiClient.post).mockImplementation(async (_path, body) => {
     const known = (body as { ids: string[] }).ids.filter((id) => id !== 'card-7');
-    return { data: known.map((id) => ({ id })).reverse(), status: 200 } as never;
+    return { data: known.sort().map((id) => ({ id })), status: 200 };
   });
 
   const options = { ...goalCardsQueryOptions('mina', 'goal', ids), gcTime: Infinity, pages: 5 };

@@ -1,6 +1,6 @@
 import type { LucideIcon } from 'lucide-react-native';
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
-import Funnel from 'lucide-react-native/icons/funnel';
+import ListFilter from 'lucide-react-native/icons/list-filter';
 import { Button, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
@@ -40,7 +40,7 @@ export function CollectionControls({ actions, filters, dispatch }: CollectionCon
         onPress={() => dispatch({ type: 'open-sort', open: true })}
       />
       <SheetButton
-        icon={Funnel}
+        icon={ListFilter}
         label={t('common.filter')}
         isActive={hasActiveFilters(filters)}
         onPress={() => dispatch({ type: 'open-filter', open: true })}

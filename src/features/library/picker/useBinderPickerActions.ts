@@ -5,6 +5,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Photocard } from '@/domain/records/photocards';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { randomUuid } from '@/platform/random';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
 import { useAddBinderPhotocards, useUpdateBinderSlot } from '../binders/mutations';
 import { type BinderBulkAttempt, resolveBinderBulkAttempt } from './bulkAttempt';
@@ -67,7 +68,7 @@ export function useBinderPickerActions({
     else alert({ title: t('multiSelect.maxSelectionsReached'), preset: 'error', haptic: 'warning' });
   };
 
-  const addSelected = async () => {
+  const { run: addSelected, isBusy: isAdding } = useGuardedAction(async () => {
     const request = {
       binderId,
       startPageId: pageId,
@@ -99,7 +100,7 @@ export function useBinderPickerActions({
       reportBulkAddFailure(error, operationId, selection.length);
       alertFailure(t('binder.bulkAddFailed'));
     }
-  };
+  });
 
   const startSelection = (isOn: boolean) => {
     setMultiSelect(isOn);
@@ -110,7 +111,7 @@ export function useBinderPickerActions({
     multiSelect,
     selectedCount: selection.length,
     selectedPhotocardIds,
-    isSaving: updateSlot.isPending || addPhotocards.isPending,
+    isSaving: updateSlot.isPending || isAdding,
     handleSelect: (photocard: Photocard) => {
       playSelectionHaptic();
       if (multiSelect) toggleCard(photocard);

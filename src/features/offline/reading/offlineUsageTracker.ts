@@ -1,10 +1,28 @@
-import type { PhotocardViewerSource } from '@/core/navigation/photocardViewerLink';
+import {
+  createOfflineObservability,
+  type DetailOpening,
+  type OfflineObservability,
+  type SnapshotUse,
+} from '../preparation/observability';
 
-type DetailOpening = { lastCompletedAt: number | null; photocardId: string; source: PhotocardViewerSource };
-type SnapshotUse = { itemCount: number; lastCompletedAt: number; screen: 'library' | 'binder_detail' | 'collection' };
+export function createOfflineUsageTracker({ observability }: { observability: OfflineObservability }) {
+  const reported = new Set<string>();
 
-/** Reports each use of the offline copy once in a run of the app. The app keeps no copy yet, so nothing is reported. */
-export const offlineUsageTracker = {
-  async trackOfflineDetailOpenedOnce(_opening: DetailOpening): Promise<void> {},
-  async trackSnapshotUsedOnce(_use: SnapshotUse): Promise<void> {},
-};
+  async function once(key: string, report: () => Promise<void>): Promise<void> {
+    if (reported.has(key)) return;
+    reported.add(key);
+    await report();
+  }
+
+  return {
+    trackOfflineDetailOpenedOnce: (opening: DetailOpening) =>
+      once(`detail:${opening.source}:${opening.photocardId}:${opening.lastCompletedAt ?? 'none'}`, () =>
+        observability.trackOfflineDetailOpened(opening),
+      ),
+    trackSnapshotUsedOnce: (use: SnapshotUse) =>
+      once(`snapshot:${use.screen}:${use.lastCompletedAt}`, () => observability.trackSnapshotUsed(use)),
+  };
+}
+
+/** Reports each use of the offline copy once in a run of the app. With a newer copy every use counts again. */
+export const offlineUsageTracker = createOfflineUsageTracker({ observability: createOfflineObservability() });

@@ -1,49 +1,66 @@
-import type { Binder } from '@/domain/records/binders';
-import type { Photocard } from '@/domain/records/photocards';
-import type { ProfileStatistics } from '@/domain/records/profiles';
+import { useQuery } from '@tanstack/react-query';
+import { openOfflineDatabase } from '@/core/database/offlineDatabase';
+import { deviceNetworkMode } from '@/core/query/deviceQuery';
+import type { CollectionSyncFilters } from '@/domain/collection/filters';
+import type { CardStatus } from '@/domain/enums/photocards';
+import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
+import { OfflineLibraryReaderSqlite } from './OfflineLibraryReaderSqlite';
 
-export type OfflineLibrarySyncState = {
-  /** When the offline copy was last complete, in milliseconds since the epoch. */
-  lastCompletedAt: number | null;
-};
+type Id = string | undefined;
 
-type OfflineRead<Data> = { data: Data | null | undefined; isLoading: boolean };
+const getOfflineLibraryReader = async () =>
+  new OfflineLibraryReaderSqlite({
+    db: await openOfflineDatabase(),
+    collectionStore: getCollectionSyncRuntime().store,
+  });
 
-/** The app keeps no offline copy yet: every read finds nothing. */
-const NOTHING_STORED = { data: null, isLoading: false };
-
-/** One card of the offline copy, with its local pictures. */
-export function useOfflinePhotocard(
-  _photocardId: string | undefined,
-  _userId: string | undefined,
-  _enabled: boolean,
-): OfflineRead<Photocard> {
-  return NOTHING_STORED;
+/** The account's cache marks everything under "offline-library" as stale when the copy has changed. */
+function useOfflineRead<Data>(
+  key: unknown[],
+  enabled: boolean,
+  read: (reader: OfflineLibraryReaderSqlite) => Promise<Data>,
+) {
+  return useQuery({
+    queryKey: ['offline-library', ...key],
+    queryFn: async () => read(await getOfflineLibraryReader()),
+    enabled,
+    networkMode: deviceNetworkMode,
+    staleTime: 30_000,
+    // By the app's default a screen would show its first read for ever.
+    refetchOnMount: true,
+    retry: false,
+  });
 }
 
-/** How far the preparation of the user's offline copy has come. */
-export function useOfflineLibrarySyncState(
-  _userId: string | undefined,
-  _enabled: boolean,
-): OfflineRead<OfflineLibrarySyncState> {
-  return NOTHING_STORED;
-}
+// Screens pass their offline flag as `enabled`.
 
-/** The user's binders in the offline copy. */
-export function useOfflineBinders(_userId: string | undefined, _enabled: boolean): OfflineRead<Binder[]> {
-  return NOTHING_STORED;
-}
+/** When the user's offline copy was last complete; null before the first run. */
+export const useOfflineLibrarySyncState = (userId: Id = '', enabled: boolean) =>
+  useOfflineRead(['sync-state', userId], enabled && !!userId, (reader) => reader.getSyncState(userId));
 
-/** One binder of the offline copy. */
-export function useOfflineBinder(
-  _binderId: string | undefined,
-  _userId: string | undefined,
-  _enabled: boolean,
-): OfflineRead<Binder> {
-  return NOTHING_STORED;
-}
+export const useOfflineCollection = (userId: Id = '', filters: CollectionSyncFilters, enabled: boolean) =>
+  useOfflineRead(['collection', userId, filters], enabled && !!userId, (reader) =>
+    reader.listCollection(userId, filters),
+  );
 
-/** The user's counts, as far as the offline copy knows them. */
-export function useOfflineProfileStats(_userId: string | undefined, _enabled: boolean): OfflineRead<ProfileStatistics> {
-  return NOTHING_STORED;
-}
+export const useOfflineCollectionFilters = (userId: Id = '', status: CardStatus | undefined, enabled: boolean) =>
+  useOfflineRead(['collection-filters', userId, status], enabled && !!userId, (reader) =>
+    reader.getCollectionFilters(userId, status),
+  );
+
+export const useOfflineBinders = (userId: Id = '', enabled: boolean) =>
+  useOfflineRead(['binders', userId], enabled && !!userId, (reader) => reader.listBinders(userId));
+
+export const useOfflineBinder = (binderId: Id = '', userId: Id = '', enabled: boolean) =>
+  useOfflineRead(['binder', binderId, userId], enabled && !!binderId && !!userId, (reader) =>
+    reader.getBinder(binderId, userId),
+  );
+
+export const useOfflinePhotocard = (photocardId: Id = '', userId: Id = '', enabled: boolean) =>
+  useOfflineRead(['photocard', photocardId, userId], enabled && !!photocardId && !!userId, (reader) =>
+    reader.getPhotocard(photocardId, userId),
+  );
+
+/** The counts of the collection; the device knows nothing of followers and partners. */
+export const useOfflineProfileStats = (userId: Id = '', enabled: boolean) =>
+  useOfflineRead(['profile-stats', userId], enabled && !!userId, (reader) => reader.getProfileStats(userId));

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getQuantityBadgeLabel } from '@/features/collection/statuses/quantities';
-import { statusLooks } from '@/features/collection/statuses/statusLooks';
+import { statusLooks } from '@/ui/entity/statusLooks';
 import { TILE_PADDING } from './layout';
 import type { PhotocardGridStatusBadge } from './statusBadges';
 

@@ -1,5 +1,5 @@
 import { apiClient } from '@/core/api/client';
-import type { Photocard, PhotocardListItem, PhotocardListPage } from '@/domain/records/photocards';
+import type { Photocard, ByContextV3SummaryItem, PhotocardListPage } from '@/domain/records/photocards';
 import type { ByContextV3Page, HydrationMode, PhotocardListRequest } from './photocardList';
 import type { PhotocardSlot } from './slots';
 
@@ -18,7 +18,7 @@ export async function fetchHydratedPhotocards(
   return data;
 }
 
-function hydrateSlotsFromV3Summary(items: PhotocardListItem[], photocards: Photocard[]): PhotocardSlot[] {
+function hydrateSlotsFromV3Summary(items: ByContextV3SummaryItem[], photocards: Photocard[]): PhotocardSlot[] {
   const photocardsById = new Map(photocards.map((photocard) => [photocard.id, photocard]));
   return items.flatMap(({ photocardId, isPob, memberId, memberName }) => {
     const photocard = photocardsById.get(photocardId);

@@ -106,6 +106,11 @@ export class CollectionSync {
     this.notices.scheduleInvalidated(userId);
   }
 
+  /** Rises at once, while listeners are told later: it shows whether a notice is news to work that is under way. */
+  getInvalidationCount(userId: string): number {
+    return this.userEpochs.get(userId) ?? 0;
+  }
+
   /** Adds a listener; the returned function removes it again. */
   subscribe(listener: CollectionSyncListener): () => void {
     return this.notices.subscribe(listener);

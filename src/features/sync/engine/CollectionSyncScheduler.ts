@@ -31,7 +31,7 @@ const MAX_WAITING_JOBS = 32;
 export class CollectionSyncScheduler {
   private interactiveQueue: Job[] = [];
   private backgroundQueue: Job[] = [];
-  private readonly backgroundTaskQueue: Job[] = [];
+  private backgroundTaskQueue: Job[] = [];
   private readonly requestTiming: TimingGate;
   private readonly mediaTiming: TimingGate;
   private active = false;
@@ -84,11 +84,27 @@ export class CollectionSyncScheduler {
     });
   }
 
-  /** Queues a download in the media lane. The lane only spaces the starts: the caller bounds how many run. */
-  scheduleBackgroundTask<Result>(task: () => Promise<Result>): Promise<Result> {
+  /**
+   * Queues a download in the media lane. The lane only spaces the starts: the caller bounds how many run. The signal
+   * takes it out of the queue.
+   */
+  scheduleBackgroundTask<Result>(task: () => Promise<Result>, signal?: AbortSignal): Promise<Result> {
     return new Promise((resolve, reject) => {
+      if (signal?.aborted) throw new CollectionSyncCancelledError();
       this.assertHasRoom();
-      this.backgroundTaskQueue.push({ start: () => runThroughGate(this.mediaTiming, task).then(resolve, reject) });
+      const job: Job = {
+        start: () => {
+          signal?.removeEventListener('abort', withdraw);
+          return runThroughGate(this.mediaTiming, task).then(resolve, reject);
+        },
+      };
+      const withdraw = () => {
+        this.backgroundTaskQueue = this.backgroundTaskQueue.filter((other) => other !== job);
+        reject(new CollectionSyncCancelledError());
+      };
+      signal?.addEventListener('abort', withdraw, { once: true });
+
+      this.backgroundTaskQueue.push(job);
       this.mediaTiming.initializeBackground();
       this.drainBackgroundTasks();
     });

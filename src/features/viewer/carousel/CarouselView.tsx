@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useTrackPhotocardView } from '@/features/engagement/rating/useTrackPhotocardView';
 import type { PhotocardList } from '@/features/photocards/lists/photocardList';
-import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { useToast } from '@/ui/toast/useToast';
 import { SinglePhotocardView } from '../SinglePhotocardView';
+import { ViewerErrorState } from '../ViewerErrorState';
 import { PhotocardViewer } from './PhotocardViewer';
 import { type CarouselLink, usePhotocardCarousel } from './usePhotocardCarousel';
 import { usePhotocardViewerController } from './usePhotocardViewerController';
@@ -29,7 +29,6 @@ function usePageFailureToast(list: PhotocardList, enabled: boolean) {
 
 /** The initial card within its list. Once the card is found, no failure takes the strip away. */
 export function CarouselView(link: CarouselLink) {
-  const { t } = useAppTranslation();
   const { list, viewerItems, initialIndex, totalCount, isInitialLoading } = usePhotocardCarousel(link);
   const controller = usePhotocardViewerController(viewerItems, initialIndex, list);
   const { activeItem } = controller;
@@ -38,6 +37,6 @@ export function CarouselView(link: CarouselLink) {
 
   if (activeItem) return <PhotocardViewer controller={controller} activeKey={activeItem.key} totalCount={totalCount} />;
   if (isInitialLoading) return <LoadingState />;
-  if (list.error) return <ErrorState message={list.error.message || t('error')} onRetry={list.refetch} />;
+  if (list.error) return <ViewerErrorState error={list.error} onRetry={list.refetch} />;
   return <SinglePhotocardView photocardId={link.initialPhotocardId} source="direct" />;
 }

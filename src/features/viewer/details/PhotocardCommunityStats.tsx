@@ -2,8 +2,8 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { SizableText, useTheme, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
-import type { CountsByStatus } from '@/domain/records/collection';
-import { statusLooks } from '@/features/collection/statuses/statusLooks';
+import type { PhotocardCommunityCounts } from '@/domain/records/collection';
+import { statusLooks } from '@/ui/entity/statusLooks';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
@@ -29,7 +29,11 @@ function CommunityStatTile({ status, count, onPress }: { status: CardStatus; cou
       style={{ backgroundColor: `${color}1A` }}
       onPress={onPress}
     >
-      <YStack flex={1} minW={0} minH={66} justify="space-between" px="2-5" py="2">
+      {/* Reversed, and with a blank, so that the words on screen read as the spoken name does. */}
+      <YStack flex={1} flexDirection="column-reverse" minW={0} minH={66} justify="space-between" px="2-5" py="2">
+        <SizableText size="7" lineHeight="26px" fontWeight="700" text="left">
+          {`${count.toLocaleString()} `}
+        </SizableText>
         <XStack items="center" gap="1-5">
           <Icon size={16} color={theme[iconColor].val} />
           <SizableText
@@ -45,16 +49,13 @@ function CommunityStatTile({ status, count, onPress }: { status: CardStatus; cou
           </SizableText>
           <ChevronRight size={14} color={theme.textSubtle.val} />
         </XStack>
-        <SizableText size="7" lineHeight="26px" fontWeight="700" text="left">
-          {count.toLocaleString()}
-        </SizableText>
       </YStack>
     </BareButton>
   );
 }
 
 interface PhotocardCommunityStatsProps {
-  stats: CountsByStatus | undefined;
+  stats: PhotocardCommunityCounts | undefined;
   isLoading: boolean;
   onStatPress: (status: CardStatus) => void;
 }

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { DropZoneScreen as default } from '@/features/scan/drop-zone/DropZoneScreen';

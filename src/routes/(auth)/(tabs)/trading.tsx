@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { TradingPage as default } from '@/features/trading/hub/TradingPage';

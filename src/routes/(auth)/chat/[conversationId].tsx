@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ChatRoomScreen as default } from '@/features/chat/room/ChatRoomScreen';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ChatInboxScreen as default } from '@/features/chat/inbox/ChatInboxScreen';

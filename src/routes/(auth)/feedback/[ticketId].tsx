@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { FeedbackTicketDetailPage as default } from '@/features/chat/feedback/FeedbackTicketDetailPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { FeedbackTicketsPage as default } from '@/features/chat/feedback/FeedbackTicketsPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { CreateFeedbackTicketPage as default } from '@/features/chat/feedback/CreateFeedbackTicketPage';

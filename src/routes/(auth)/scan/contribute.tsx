@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ContributeScreen as default } from '@/features/scan/batch/ContributeScreen';

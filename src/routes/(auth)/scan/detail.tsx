@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ScanDetailScreen as default } from '@/features/scan/quick-scan/ScanDetailScreen';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ProposeScreen as default } from '@/features/scan/quick-scan/propose/ProposeScreen';

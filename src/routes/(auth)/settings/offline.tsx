@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { OfflineSettingsPage as default } from '@/features/offline/hd/OfflineSettingsPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { TradingSettingsPage as default } from '@/features/trading/setup/TradingSettingsPage';

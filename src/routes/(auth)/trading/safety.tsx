@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { TradingSafetyPage as default } from '@/features/trading/requests/TradingSafetyPage';

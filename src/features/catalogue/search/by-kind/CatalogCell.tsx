@@ -18,7 +18,7 @@ import type { CatalogItem } from './catalogItems';
 
 const describeRelationships = (t: TFunction) => ({
   stan: { icon: Star, label: t('search.catalogIndicators.stan', 'Stan') },
-  bias: { icon: Heart, label: t('search.catalogIndicators.bias', 'Bias') },
+  bias: { icon: Heart, isIconFilled: true, label: t('search.catalogIndicators.bias', 'Bias') },
   follow: { icon: UserCheck, label: t('profile.following') },
 });
 

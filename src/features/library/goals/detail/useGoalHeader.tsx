@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { titleBesideButtons } from '@/ui/header/titleBesideButtons';
 import { getListedGoalName, NEW_GOAL_ID, useGoalOwnerId } from '../queries';
 import { GoalHeaderActions } from './GoalHeaderActions';
 
@@ -15,8 +16,7 @@ export function useGoalHeader() {
     if (id === NEW_GOAL_ID) return { title: t('goals.create') };
     return {
       title: getListedGoalName(queryClient, userId, id) ?? t('goals.title'),
-      // Centred, a long name would run under the two buttons.
-      headerTitleAlign: 'left' as const,
+      ...titleBesideButtons,
       headerRight: renderRestingActions,
     };
   };

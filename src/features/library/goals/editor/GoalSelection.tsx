@@ -8,7 +8,7 @@ import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { type GoalCardPicture, GoalCardTile } from '../GoalCardTile';
 
-const TILE_WIDTH = 76;
+const TILE_WIDTH = 100;
 const GAP = 8;
 const LABEL_HEIGHT = 22;
 
@@ -43,7 +43,7 @@ export function GoalSelection({ cards, onRemove }: GoalSelectionProps) {
         <LegendList
           horizontal
           style={{ height: TILE_WIDTH * 1.5 + LABEL_HEIGHT * fontScale + GAP }}
-          contentContainerStyle={{ paddingHorizontal: 16 }}
+          contentContainerStyle={{ paddingLeft: 16, paddingRight: 16 - GAP }}
           data={cards}
           extraData={tileInputs}
           keyExtractor={({ id }) => id}

@@ -1,6 +1,8 @@
+import { noop } from '@tanstack/react-query';
 import { useCallback, useMemo, useReducer, useState } from 'react';
 import type { Photocard } from '@/domain/records/photocards';
 import { saveCollectionGoalSchema, updateCollectionGoalSchema } from '@/domain/schemas/collectionGoal';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useSaveGoal } from '../mutations';
 import { goalEditorReducer, type GoalEditorState } from './goalEditorReducer';
 
@@ -17,12 +19,13 @@ export function useGoalForm({ initial, id, onDone }: GoalFormOptions) {
   const [{ name, cards }, dispatch] = useReducer(goalEditorReducer, initial);
   const [originalPhotocardIds] = useState(() => initial.cards.map((card) => card.id));
   const selectedIds = useMemo(() => new Set(cards.map((card) => card.id)), [cards]);
-  const { mutate, isPending: isSaving, isError } = useSaveGoal();
+  const { mutateAsync: saveGoal, isError } = useSaveGoal();
 
   const fields = { name, photocardIds: [...selectedIds] };
   const { data: input } = id
     ? updateCollectionGoalSchema.safeParse({ ...fields, originalPhotocardIds })
     : saveCollectionGoalSchema.safeParse(fields);
+  const { run: send, isBusy: isSaving } = useGuardedAction(saveGoal, { once: true });
 
   return {
     name,
@@ -45,7 +48,7 @@ export function useGoalForm({ initial, id, onDone }: GoalFormOptions) {
       [isSaving],
     ),
     save: () => {
-      if (input) mutate({ id, input }, { onSuccess: (goal) => onDone(goal.id) });
+      if (input) send({ id, input }, { onSuccess: (goal) => onDone(goal.id) }).catch(noop);
     },
   };
 }

@@ -8,6 +8,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { GoalWantPreview } from '@/domain/records/goals';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { chunkByColumns } from '@/ui/layout/gridColumns';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { RetryNotice } from '../../RetryNotice';
@@ -40,7 +41,7 @@ function GoalWantConfirmation({ goalId }: { goalId: string }) {
 
   const backToGoal = () => router.dismissTo(routes.goal(goalId));
 
-  const confirm = async () => {
+  const { run: confirm, isBusy } = useGuardedAction(async () => {
     if (!cards) return;
     setConfirmed({ cards });
     try {
@@ -50,7 +51,7 @@ function GoalWantConfirmation({ goalId }: { goalId: string }) {
     }
     if (isSignedIn(userId) && navigation.isFocused()) backToGoal();
     else setConfirmed(undefined);
-  };
+  });
 
   const renderStatus = () => {
     if (preview.isError) return <RetryNotice text={t('errors.default')} onRetry={preview.refetch} />;
@@ -92,9 +93,9 @@ function GoalWantConfirmation({ goalId }: { goalId: string }) {
         }
       />
       <GoalFormActions
-        confirmText={t(addition.isPending ? 'loading' : 'goals.confirmWant')}
+        confirmText={t(isBusy ? 'loading' : 'goals.confirmWant')}
         canConfirm={rows.length > 0 && !preview.isError}
-        isBusy={addition.isPending}
+        isBusy={isBusy}
         errorText={addition.isError ? t('goals.wantError') : undefined}
         onConfirm={handleAsyncAction(confirm, 'GoalWantConfirmation.confirm')}
         onCancel={backToGoal}

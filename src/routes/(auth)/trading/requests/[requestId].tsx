@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { TradeRequestDetailPage as default } from '@/features/trading/requests/TradeRequestDetailPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { TradingRequests as default } from '@/features/trading/requests/TradingRequests';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { TradeProposalComposerPage as default } from '@/features/trading/composer/TradeProposalComposerPage';

@@ -1,0 +1,318 @@
+import type { Page } from '@playwright/test';
+import { conversationIdOf } from '../service/rest/chat/sampleData';
+import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
+import { requestIdOf } from '../service/rest/trading/sample/requests';
+import { userIdOf } from '../service/sampleData/collectors';
+import { test as base, expect, signIn } from './fixtures';
+
+const test = base.extend<{ openWindow: (username: string) => Promise<Page> }>({
+  /** The other side of a conversation, in a browser profile of its own. */
+  openWindow: async ({ browser, faults }, provide) => {
+    const context = await browser.newContext({ serviceWorkers: 'block' });
+    await provide(async (username) => {
+      const page = await context.newPage();
+      page.on('pageerror', (error) => faults.push(String(error)));
+      await signIn(page, username);
+      return page;
+    });
+    await context.close();
+  },
+});
+
+const ROOM = `/chat/${conversationIdOf('jun')}`;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page) => page.getByRole('textbox', { name: 'Message' });
+const bubble = (page: Page, text: string) => page.getByTestId('timeline-item').filter({ hasText: text, visible: true });
+const toasts = (page: Page) => page.getByRole('status');
+const goBack = (page: Page) => button(page, 'Go back').click();
+
+/** Runs what makes a room connect, and waits until its socket has settled on a WebSocket. */
+async function connected(page: Page, action: () => Promise<unknown>) {
+  const upgraded = page.waitForEvent('websocket', { timeout: 30_000 });
+  await Promise.all([upgraded.then((socket) => socket.waitForEvent('framereceived')), action()]);
+}
+
+const openRoom = (page: Page, path = ROOM) => connected(page, () => page.goto(path));
+
+async function send(page: Page, text: string) {
+  await field(page).fill(text);
+  await button(page, 'Send message').click();
+}
+
+/** Writes to `mina` without a socket. */
+const sendCardToMina = (page: Page, note: string) =>
+  page.request.post('/api/chat/photocard-messages', {
+    data: {
+      clientMessageId: crypto.randomUUID(),
+      photocardId: specialCardIds.sixPobs,
+      recipientId: userIdOf('mina'),
+      note,
+    },
+    failOnStatusCode: true,
+  });
+
+test('a message shows in the other window at once, announced by the typing line', async ({ page, openWindow }) => {
+  const mina = await openWindow('mina');
+  await signIn(page, 'jun');
+  await Promise.all([openRoom(page), openRoom(mina)]);
+
+  await field(page).pressSequentially('  Every single one ', { delay: 20 });
+  await expect(mina.getByText('Someone is typing...')).toBeVisible();
+  await button(page, 'Send message').click();
+
+  await expect(bubble(mina, 'Every single one')).toBeInViewport();
+  await expect(mina.getByText('Someone is typing...')).toBeHidden();
+  await expect(bubble(page, 'Every single one')).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
+});
+
+test('inbox and top bar count what came while the room was closed, until it is read', async ({ page, openWindow }) => {
+  const mina = await openWindow('mina');
+  await openRoom(mina);
+  await signIn(page, 'jun');
+  await page.clock.install();
+  await page.goto('/');
+  await button(page, 'Messages').click();
+  await expect(page.getByText('Do you sleeve everything?')).toBeVisible();
+  await goBack(page);
+
+  await send(mina, 'Twice, even');
+  await expect(field(mina)).toHaveValue('');
+  await page.clock.fastForward('01:00');
+  await button(page, 'Messages, 1 unread').click();
+  await button(page, /: Twice, even, Messages, 1 unread$/).click();
+  await expect(bubble(page, 'Twice, even')).toBeVisible();
+
+  await goBack(page);
+  await expect(button(page, /: Twice, even$/)).toBeVisible();
+  await goBack(page);
+  await expect(button(page, 'Messages')).toBeVisible();
+});
+
+test('what arrives under another screen stays unread until the room is back', async ({ page, openWindow }) => {
+  const jun = await openWindow('jun');
+  await sendCardToMina(jun, 'Look at this');
+  await signIn(page, 'mina');
+  await openRoom(page);
+  const countUnread = async () => {
+    const rows: { id: string; unreadCount: number }[] = await (
+      await page.request.get('/api/chat/conversations')
+    ).json();
+    return rows.find(({ id }) => id === conversationIdOf('jun'))?.unreadCount;
+  };
+  await expect.poll(countUnread).toBe(0);
+
+  await button(page, /^Open photocard.*Look at this$/).click();
+  await expect(page.getByText('Community Activity')).toBeVisible();
+  await sendCardToMina(jun, 'And again');
+  await expect(page.getByText('And again')).toBeAttached();
+  expect(await countUnread()).toBe(1);
+
+  await page.goBack();
+  await expect(bubble(page, 'And again')).toBeInViewport();
+  await expect.poll(countUnread).toBe(0);
+});
+
+test('a first message creates the conversation in place, and Back leaves the room', async ({ page }) => {
+  await signIn(page, 'mina');
+  await openRoom(page, `/chat/new?targetUserId=${userIdOf('holo_hana')}`);
+  await send(page, 'Hello Hana');
+
+  await expect(page).toHaveURL(/\/chat\/[\da-f-]{36}/);
+  await expect(page.getByRole('heading', { name: /hana/i })).toBeVisible();
+  await expect(bubble(page, 'Hello Hana')).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
+  await goBack(page);
+  await expect(page).toHaveURL('/');
+});
+
+for (const [sender, target, refusal] of [
+  ['jun', 'sora', 'You can start a DM only with a user who follows you.'],
+  ['pushy_pete', 'mina', 'You can no longer message this user.'],
+] as const) {
+  test(`a first message from ${sender} to ${target} is refused, and its text stays`, async ({ page }) => {
+    await signIn(page, sender);
+    await openRoom(page, `/chat/new?targetUserId=${userIdOf(target)}`);
+    await send(page, ' Hello? ');
+    await expect(toasts(page)).toContainText(refusal);
+    await expect(field(page)).toHaveValue(' Hello? ');
+  });
+}
+
+test('sending again after a withheld acknowledgement ends in one bubble', async ({ page, service }) => {
+  await signIn(page, 'jun');
+  await openRoom(page);
+  await service.rule({ path: '/socket.io/sendMessage', drop: 'after', times: 1 });
+  await send(page, 'Only once');
+  await expect(toasts(page)).toContainText('Unable to send message');
+
+  await button(page, 'Send message').click();
+  await expect(field(page)).toHaveValue('');
+  await page.reload();
+  await expect(bubble(page, 'Only once')).toHaveCount(1);
+});
+
+test('the room recovers by itself and shows what it missed', async ({ page, context, service, openWindow }) => {
+  test.slow();
+  const jun = await openWindow('jun');
+  await signIn(page, 'mina');
+  await openRoom(page);
+
+  const outages: Record<string, (writeMeanwhile: () => Promise<unknown>) => Promise<unknown>> = {
+    cut: (writeMeanwhile) => service.cutSockets().then(writeMeanwhile),
+    restarted: (writeMeanwhile) => service.restart().then(writeMeanwhile),
+    offline: async (writeMeanwhile) => {
+      await context.setOffline(true);
+      await writeMeanwhile();
+      await page.waitForTimeout(10_000);
+      await context.setOffline(false);
+    },
+  };
+  for (const [name, interrupt] of Object.entries(outages)) {
+    await connected(page, () => interrupt(() => sendCardToMina(jun, `While ${name}`)));
+    await expect(bubble(page, `While ${name}`)).toBeInViewport();
+    await sendCardToMina(jun, `After ${name}`);
+    await expect(bubble(page, `After ${name}`)).toBeInViewport();
+  }
+});
+
+test("a trade's room outlives a second one above it, and locks when the trade is closed", async ({ page }) => {
+  await signIn(page, 'mina');
+  const request = `/api/trading/requests/${requestIdOf('accepted-received')}`;
+  const { conversationId } = await (await page.request.get(request)).json();
+  await openRoom(page, `/chat/${conversationId}`);
+  await button(page, 'View accepted Trading lots').click();
+  await button(page, 'Open contextual Chat').click();
+  await send(page, 'From above');
+  await expect(field(page)).toHaveValue('');
+  await goBack(page);
+  await expect(button(page, 'Open contextual Chat')).toBeVisible();
+  await goBack(page);
+
+  await expect(bubble(page, 'From above')).toBeInViewport();
+  await send(page, 'From below');
+  await expect(bubble(page, 'From below')).toBeInViewport();
+  await page.request.post(`${request}/close`, { data: {}, failOnStatusCode: true });
+  await expect(bubble(page, 'This Trading contact was closed.')).toBeInViewport();
+  await expect(page.getByText('This contextual conversation is read-only.')).toBeVisible();
+  await expect(field(page)).not.toBeEditable();
+});
+
+test('the long conversation scrolls to its first message without a jump or a gap', async ({ page, service }) => {
+  test.slow();
+  await signIn(page, 'mina');
+  await openRoom(page, `/chat/${conversationIdOf('binder-bea')}`);
+  const items = page.getByTestId('timeline-item').filter({ visible: true });
+  const scroller = await items.first().evaluateHandle((item) => item.closest('[tabindex="0"]')!);
+  const scrollToTop = () => scroller.evaluate((list) => list.scrollTo(0, 0));
+  /** What the reader sees, from the top down. */
+  const readView = () =>
+    scroller.evaluate((list) => {
+      const view = list.getBoundingClientRect();
+      return [...list.querySelectorAll('[data-testid=timeline-item]')]
+        .map((item) => ({ text: item.textContent, box: item.getBoundingClientRect() }))
+        .filter(({ box }) => box.top > view.top && box.bottom < view.bottom)
+        .map(({ text, box }) => ({ text, top: box.top, bottom: box.bottom }))
+        .toSorted((a, b) => a.top - b.top);
+    });
+
+  // A failed page waits for Retry, which gives the time to note where everything stands.
+  await service.rule({ path: '/api/chat/conversations/*/messages', status: 400, times: 1 });
+  await scrollToTop();
+  await expect(button(page, 'Retry')).toBeInViewport();
+  const anchor = (await readView())[1]!;
+  await button(page, 'Retry').click();
+  await expect.poll(() => scroller.evaluate((list) => list.scrollTop)).toBeGreaterThan(1000);
+  await expect
+    .poll(readView)
+    .toContainEqual({ ...anchor, top: expect.closeTo(anchor.top, -0.5), bottom: expect.anything() });
+
+  await expect(async () => {
+    await scrollToTop();
+    expect((await readView())[1]?.text).toContain('Hi! Is that binder in your picture');
+  }).toPass({ intervals: [100], timeout: 120_000 });
+  const view = await readView();
+  expect(view[0]!.text).toMatch(/^\w+day \d+ \w+ \d{4}$/);
+  for (const [index, { top }] of view.slice(1).entries()) expect(top).toBeCloseTo(view[index]!.bottom, 0);
+});
+
+test('a failed history and a missing connection are not shown as an empty room', async ({ page, context, service }) => {
+  await signIn(page, 'mina');
+  await service.rule({ path: '/api/chat/conversations/*/messages', status: 400 });
+  await openRoom(page);
+  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
+  await service.clearRules();
+  await button(page, 'Retry').click();
+  await expect(bubble(page, 'Do you sleeve everything?')).toBeVisible();
+
+  await goBack(page);
+  await context.setOffline(true);
+  await button(page, /^Messages/).click();
+  await expect(button(page, 'Retry')).toBeVisible();
+  await expect(page.getByText('No messages yet')).toBeHidden();
+  await context.setOffline(false);
+  await expect(page.getByText('Replied')).toBeVisible();
+});
+
+test('a photocard with a note arrives once though the first answer is lost, and opens', async ({ page, service }) => {
+  await signIn(page, 'mina');
+  await page.goto(`/photocards/${specialCardIds.twoAlbums}`);
+  await button(page, 'Send by message').click();
+  const sheet = page.getByRole('dialog', { name: 'Send by message' });
+  await expect(sheet.getByText('Other followers')).toBeVisible();
+  await sheet.getByRole('textbox').fill('nobody at all');
+  await expect(sheet.getByText('No eligible recipient found.')).toBeVisible();
+  await sheet.getByRole('textbox').fill(' jun ');
+  await sheet.getByRole('button', { name: /^Send to jun/i }).click();
+  await sheet.getByRole('textbox', { name: 'Add a note (optional)' }).fill('For your first binder');
+
+  await service.rule({ path: '/api/chat/photocard-messages', drop: 'after' });
+  await button(page, 'Send').click();
+  await expect(toasts(page)).toContainText('Unable to send photocard');
+  await service.clearRules();
+  await button(page, 'Send').click();
+  await expect(page.getByText('Photocard sent')).toBeVisible();
+  await expect(sheet).toBeHidden();
+
+  await page.goto(ROOM);
+  await expect(bubble(page, 'For your first binder')).toHaveCount(1);
+  await button(page, /^Open photocard/).click();
+  await expect(page).toHaveURL(`/photocards/${specialCardIds.twoAlbums}`);
+});
+
+test('blocking locks the composer, and unblocking opens it again', async ({ page }) => {
+  await signIn(page, 'jun');
+  await openRoom(page);
+  await button(page, 'Conversation actions').click();
+  await button(page, 'Block user').click();
+  await expect(page.getByText('Block this user?')).toBeVisible();
+  await button(page, 'Block user').click();
+  await expect(field(page)).not.toBeEditable();
+
+  await openRoom(page);
+  await expect(page.getByText('User blocked. You will no longer receive their direct messages.')).toBeVisible();
+  await button(page, 'Conversation actions').click();
+  await button(page, 'Unblock user').click();
+  await send(page, 'Sorry, wrong button');
+  await expect(bubble(page, 'Sorry, wrong button')).toBeVisible();
+});
+
+test('a message is reported once; the second report is refused with its own text', async ({ page }) => {
+  await signIn(page, 'jun');
+  await openRoom(page);
+  const report = async (press: { delay: number } | { button: 'right' }) => {
+    await bubble(page, 'Which group got you?').getByText('Welcome!').click(press);
+    await button(page, 'Report').click();
+    await expect(button(page, 'Submit report')).toBeDisabled();
+    await page.getByRole('radio', { name: 'Spam or scam' }).click();
+    await button(page, 'Submit report').click();
+  };
+
+  await report({ delay: 600 });
+  await expect(toasts(page)).toContainText('Report submitted');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await report({ button: 'right' });
+  await expect(page.getByText('A pending report already exists for this message.')).toBeVisible();
+  expect(await (await page.request.get('/dev/reports')).json()).toMatchObject([{ reason: 'spam-or-scam' }]);
+});

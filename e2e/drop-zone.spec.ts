@@ -1,0 +1,43 @@
+import { expectAccessible } from './accessibility';
+import { addPhotos, listFiles, photographQuarters, QUARTERS, readPicture, readyPhotos } from './dropZone';
+import { expect, signIn, test } from './fixtures';
+
+test.beforeEach(async ({ page }) => {
+  await signIn(page, 'jun');
+  await page.goto('/scan');
+});
+
+test('photos that a reload interrupts all become ready and upright, and clearing leaves no file', async ({ page }) => {
+  const photo = await photographQuarters({ width: 3000, isStoredTurned: true });
+  // This page never gets to the end of a photo.
+  await page.evaluate(() => void (window.createImageBitmap = () => new Promise(() => {})));
+  await addPhotos(page, [photo, photo, photo]);
+  await expect(page.getByText('Processing: 2 · Queued: 1')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Drop zone photo, Queued for processing' })).toBeDisabled();
+
+  await page.reload();
+  await expect(readyPhotos(page)).toHaveCount(3);
+  for (const image of await readyPhotos(page).locator('img').all()) {
+    expect(await readPicture(image, 0.35)).toEqual({ width: 1500, height: 2000, corners: QUARTERS });
+  }
+
+  await page.getByRole('button', { name: 'Clear drop zone' }).click();
+  await expect(page.getByText('Scan your photocards')).toBeVisible();
+  await expect.poll(() => listFiles(page)).toEqual([]);
+});
+
+test('a file that is no picture shows its error beside the others, and removing leaves no file', async ({ page }) => {
+  const notes = { name: 'notes.txt', mimeType: 'text/plain', buffer: Buffer.from('Wanted: Nari, lucky draw') };
+  await addPhotos(page, [notes, await photographQuarters()]);
+  await expect(page.getByText('Ready: 1 · Errors: 1')).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('This image could not be prepared.')).toBeVisible();
+  await expectAccessible(page);
+
+  const remove = page.getByRole('button', { name: 'Remove from drop zone' }).first();
+  await remove.click();
+  await expect(page.getByText('Ready: 1', { exact: true })).toBeVisible();
+  await expect.poll(() => listFiles(page)).toHaveLength(2);
+  await remove.click();
+  await expect.poll(() => listFiles(page)).toEqual([]);
+});

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { ticketIdOf } from '../service/rest/feedback/sampleData';
+import { expect, signIn, test } from './fixtures';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true });
+const goBack = (page: Page) => button(page, 'Go back').click();
+
+test('ticket page, inbox and room agree from the first message to the closing', async ({ page, service }) => {
+  await signIn(page, 'linus');
+  await page.goto('/chat');
+  await button(page, 'Open my feedback tickets').click();
+  await expect(text(page, 'No tickets yet')).toBeVisible();
+  await button(page, 'New ticket').click();
+  await page.getByRole('radio', { name: 'Data' }).click();
+  await field(page, 'Subject').fill('  A wrong year ');
+  await field(page, 'Message').fill('   ');
+  await expect(button(page, 'Send')).toBeDisabled();
+  await field(page, 'Message').fill('Wintering came out a year later.');
+  await button(page, 'Send').click();
+  await expect(text(page, 'Data - Pending')).toBeVisible();
+  const ticketId = page.url().split('/').at(-1)!;
+
+  await service.answerTicket(ticketId, { content: 'Which edition do you have?' });
+  await goBack(page);
+  await button(page, /^A wrong year Answered/).click();
+  await expect(text(page, 'Which edition do you have?')).toBeVisible();
+  await field(page, 'Message').fill('The first one.');
+  await button(page, 'Send message').click();
+  await expect(text(page, 'Data - Pending')).toBeVisible();
+  await expect(field(page, 'Message')).toHaveValue('');
+
+  await goBack(page);
+  await goBack(page);
+  await button(page, /, Open, You: The first one\./).click();
+  await expect(text(page, 'Ticket status: Open')).toBeVisible();
+  await service.answerTicket(ticketId, { content: 'Corrected, thank you!' });
+  await expect(text(page, 'Corrected, thank you!')).toBeVisible();
+  await expect(text(page, 'Ticket status: Replied')).toBeVisible();
+  await expect(button(page, 'Conversation actions')).toBeHidden();
+
+  await service.answerTicket(ticketId, { status: 'closed' });
+  await goBack(page);
+  await button(page, /, Closed, /).click();
+  await expect(text(page, 'Ticket status: Closed')).toBeVisible();
+  await expect(field(page, 'Message')).not.toBeEditable();
+  await goBack(page);
+  await button(page, 'Open my feedback tickets').click();
+  await button(page, /^A wrong year Closed/).click();
+  await expect(text(page, 'This ticket is closed. You can no longer send messages.')).toBeVisible();
+  await expect(field(page, 'Message')).toBeHidden();
+});
+
+test('a failed load offers Retry, and a failed reply keeps its text', async ({ page, service }) => {
+  await signIn(page, 'mina');
+  await service.rule({ path: '/api/users/feedback-tickets', status: 400, body: { message: 'Not right now' } });
+  await page.goto('/settings');
+  await button(page, /^Feedback/).click();
+  await expect(text(page, 'Not right now')).toBeVisible();
+  await service.clearRules();
+  await button(page, 'Retry').click();
+  await button(page, /^Two cards of Marble Run/).click();
+  await expect(page).toHaveURL(`/feedback/${ticketIdOf('answered')}`);
+
+  await service.rule({ path: '/api/users/feedback-tickets/*/messages', status: 500 });
+  await field(page, 'Message').fill('The photobook version');
+  await button(page, 'Send message').click();
+  await expect(page.getByRole('status')).toContainText('Unable to send message');
+  await expect(field(page, 'Message')).toHaveValue('The photobook version');
+});

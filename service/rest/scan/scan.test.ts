@@ -1,0 +1,73 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { setTimeout as sleep } from 'node:timers/promises';
+import sharp from 'sharp';
+import type { ScanResultResponse } from '@/domain/records/scan';
+import { query } from '../../database/query';
+import { setUpService } from '../../testing/setUpService';
+import type { TestClient } from '../../testing/TestClient';
+import { plainPicture, uploadPicture } from '../../testing/uploadPicture';
+import { memberIdOf } from '../catalogue/sample/planCatalogue';
+import { specialCardIds } from '../photocards/sample/specialCards';
+import { drawUnknownCard } from './drawUnknownCard';
+
+const service = setUpService();
+
+const download = async (address: string) => (await fetch(new URL(address, service.origin))).bytes();
+
+async function submit(client: TestClient, photo: Uint8Array): Promise<string> {
+  const imageKey = await uploadPicture(client, 'photocard', photo);
+  return `/api/scan/result/${(await client.request('/api/scan/submit', { json: { imageKey } })).body.jobId}`;
+}
+
+/** The ids of the matches. On the way, progress must never fall. */
+async function scan(client: TestClient, photo: Uint8Array): Promise<string[]> {
+  const job = await submit(client, photo);
+  for (let reached = 0; ; await sleep(30)) {
+    const { status, progress = -1, matches = [] }: ScanResultResponse = (await client.request(job)).body;
+    assert.ok(status !== 'failed' && progress >= reached);
+    reached = progress;
+    if (status === 'completed') return matches.map(({ photocard }) => photocard.id);
+  }
+}
+
+test('a card is found first, lying on a table or cropped', async () => {
+  const jun = await service.signIn('jun');
+  const approved = query.selectFrom('photocard').select('id').where('proposal', '=', 'approved');
+  for (const id of [...service.database.column(approved.orderBy('id').limit(3)), specialCardIds.landscape]) {
+    const { body: card } = await jun.request(`/api/photocards/${id}`);
+    for (const address of [`/dev/photos/${id}`, card.imageVariants.download]) {
+      const found = await scan(jun, await download(address));
+      assert.ok(found[0] === id && found.length <= 5, address);
+    }
+  }
+});
+
+test('a photo without a card finds none', async () => {
+  const jun = await service.signIn('jun');
+  assert.deepEqual(await scan(jun, await plainPicture(900, 1200).jpeg().toBuffer()), []);
+  assert.deepEqual(await scan(jun, await download('/pictures/label/orbit-thirteen/download.jpg')), []);
+});
+
+test('an unknown card is found from the moment at which it is accepted', async () => {
+  const jun = await service.signIn('jun');
+  const photo = await download('/dev/photos/unknown');
+  const cropped = `<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="1400">${drawUnknownCard()}</svg>`;
+  const front = await sharp(Buffer.from(cropped)).jpeg().toBuffer();
+  const json = { imageKey: await uploadPicture(jun, 'photocard', front), memberIds: [memberIdOf('Nari')] };
+  const { body: card } = await jun.request('/api/photocards', { json });
+  assert.deepEqual([await scan(jun, photo), await scan(jun, front)], [[], []]);
+
+  const [{ id }] = (await jun.request('/api/users/proposals')).body.data;
+  await jun.request(`/dev/proposals/${id}/review`, { json: { status: 'accepted' } });
+  assert.deepEqual(await scan(jun, photo), [card.id]);
+  assert.deepEqual(await scan(jun, await download(`/dev/photos/${card.id}`)), [card.id]);
+});
+
+test('photos and jobs are their owner’s', async () => {
+  const [jun, mina] = [await service.signIn('jun'), await service.signIn('mina')];
+  const imageKey = await uploadPicture(jun, 'photocard');
+  assert.equal((await mina.request('/api/scan/submit', { json: { imageKey } })).status, 422);
+  const job = await submit(jun, await download(`/dev/photos/${specialCardIds.twoAlbums}`));
+  assert.deepEqual([(await mina.request(job)).status, (await jun.request(job)).status], [404, 200]);
+});

@@ -1,0 +1,43 @@
+import { sql } from 'kysely';
+import type { z } from 'zod';
+import type { TradingLotPage } from '@/domain/records/trading';
+import type { tradingCandidateLotPageQuerySchema } from '@/domain/schemas/tradingMatches';
+import type { Database } from '../../database/Database';
+import { query } from '../../database/query';
+import { SortedList } from '../../database/SortedList';
+import { withPicture } from '../../http/pictures';
+import type { Reader } from '../../http/reader';
+import { selectLots, selectWantedIds } from './lots';
+import { requirePair } from './pairs';
+import { partnerIdOf, requireOwnRequest } from './requests/storedRequests';
+import { tradingRefusal } from './tradingRefusal';
+
+/** A page of one side's whole lot, the cards that the other side wants first. */
+export function readLotPage(
+  database: Database,
+  { userId, origin }: Reader,
+  candidateId: string,
+  { side, requestId, cursor, limit }: z.output<typeof tradingCandidateLotPageQuerySchema>,
+): TradingLotPage {
+  if (!requestId) requirePair(database, userId, candidateId);
+  else if (partnerIdOf(requireOwnRequest(database, userId, requestId), userId) !== candidateId) {
+    throw tradingRefusal('not_participant');
+  }
+
+  const [ownerId, otherId] = side === 'viewer' ? [userId, candidateId] : [candidateId, userId];
+  const lot = selectLots([ownerId]).select(['photocardId', 'quantity', 'imageKey']);
+  const sortKey = sql<string>`(photocardId not in ${selectWantedIds(otherId)}) || photocardId`;
+  const rest = new SortedList(database, lot.select(sortKey.as('sortKey')), 'asc').after(cursor ?? '').first(limit + 1);
+  const page = rest.slice(0, limit);
+  const lotPage: TradingLotPage = {
+    items: page.map(({ photocardId, quantity, imageKey }) => withPicture(origin)({ photocardId, quantity, imageKey })),
+    nextCursor: rest.length > limit ? page.at(-1)?.sortKey : null,
+  };
+  if (!requestId || cursor) return lotPage;
+
+  const proposed = query
+    .selectFrom('tradeItem')
+    .select('photocardId')
+    .where((eb) => eb.and({ requestId, ownerId }));
+  return { ...lotPage, selectedItems: database.all(lot.where('photocardId', 'in', proposed)).map(withPicture(origin)) };
+}

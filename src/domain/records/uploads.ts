@@ -1,0 +1,11 @@
+/** What a picture is uploaded for. It decides the least size and how the picture is stored. */
+export const uploadProfiles = ['photocard', 'album', 'artist', 'member', 'label', 'user'] as const;
+export type UploadProfile = (typeof uploadProfiles)[number];
+
+/** `key` names the picture in all later requests of its uploader. */
+export type UploadedImage = { key: string };
+
+/** The body of a refused upload, as far as it says more than its message. */
+export type UploadRefusal =
+  | { code: 'IMAGE_DIMENSIONS_UNAVAILABLE' }
+  | { code: 'IMAGE_TOO_SMALL'; /** Of the long side, in pixels. */ minimumDimension: number };

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, SizableText, styled, XStack, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import {
+  type FeedbackTicketType,
+  feedbackTicketTypes,
+  TICKET_MESSAGE_MAX_LENGTH,
+  TICKET_SUBJECT_MAX_LENGTH,
+} from '@/domain/enums/feedback';
+import { FormScrollView } from '@/platform/keyboard';
+import { Chip } from '@/ui/choices/Chip';
+import { AppInput } from '@/ui/forms/AppInput';
+import { CountedTextField } from '@/ui/forms/CountedTextField';
+import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { BusyIcon } from '@/ui/refresh/BusyIcon';
+import { useToast } from '@/ui/toast/useToast';
+import { useCreateFeedbackTicket } from './mutations';
+
+const FieldLabel = styled(SizableText, { size: '3', fontWeight: '600', 'aria-hidden': true });
+
+export function CreateFeedbackTicketPage() {
+  const { t } = useAppTranslation();
+  const { toast, alert } = useToast();
+  const navigate = useNavigateIntent();
+  const { bottom } = useSafeAreaInsets();
+  const { mutate, isPending } = useCreateFeedbackTicket();
+  const [type, setType] = useState<FeedbackTicketType>('bug');
+  const [subject, setSubject] = useState('');
+  const [content, setContent] = useState('');
+  const canSubmit = subject.trim() !== '' && content.trim() !== '' && !isPending;
+
+  const submit = () =>
+    mutate(
+      { type, subject: subject.trim(), content: content.trim() },
+      {
+        onSuccess: ({ id }) => {
+          const message = t('feedback.create.successMessage');
+          toast({ title: t('feedback.create.successTitle'), message, haptic: 'success' });
+          navigate(routes.feedbackDetail(id), { method: 'replace' });
+        },
+        onError: () => alert({ title: t('error'), message: t('feedback.create.errorMessage'), preset: 'error' }),
+      },
+    );
+
+  return (
+    <YStack flex={1}>
+      <FormScrollView>
+        <YStack gap="4" p={16}>
+          <YStack role="radiogroup" aria-label={t('feedback.create.typeLabel')} gap="1">
+            <FieldLabel>{t('feedback.create.typeLabel')}</FieldLabel>
+            <XStack flexWrap="wrap" columnGap="2">
+              {feedbackTicketTypes.map((option) => (
+                <Chip
+                  key={option}
+                  role="radio"
+                  label={t(`feedback.type.${option}`)}
+                  selected={option === type}
+                  onPress={() => setType(option)}
+                />
+              ))}
+            </XStack>
+          </YStack>
+          <YStack gap="1-5">
+            <FieldLabel>{t('feedback.create.subjectLabel')}</FieldLabel>
+            <AppInput
+              aria-label={t('feedback.create.subjectLabel')}
+              placeholder={t('feedback.create.subjectPlaceholder')}
+              value={subject}
+              onChangeText={setSubject}
+              maxLength={TICKET_SUBJECT_MAX_LENGTH}
+            />
+          </YStack>
+          <CountedTextField
+            label={t('feedback.create.messageLabel')}
+            placeholder={t('feedback.create.messagePlaceholder')}
+            value={content}
+            onChangeText={setContent}
+            maxLength={TICKET_MESSAGE_MAX_LENGTH}
+            rows={6}
+            minH={140}
+          />
+        </YStack>
+      </FormScrollView>
+      <YStack
+        p={16}
+        pb={getBottomSafeAreaPadding({ bottomInset: bottom })}
+        borderTopWidth={1}
+        borderColor="borderMuted"
+      >
+        <Button
+          theme="active"
+          minH={48}
+          icon={isPending ? BusyIcon : undefined}
+          disabled={!canSubmit}
+          aria-busy={isPending}
+          onPress={submit}
+        >
+          {t('feedback.create.submit')}
+        </Button>
+      </YStack>
+    </YStack>
+  );
+}

@@ -1,0 +1,25 @@
+import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { queryKeysV3 } from '@/core/query/keys';
+import { feedbackApi } from './api';
+
+export function useCreateFeedbackTicket() {
+  const queryClient = useQueryClient();
+  return useMutation({
+    mutationFn: feedbackApi.createTicket,
+    onSuccess: () => queryClient.invalidateQueries({ queryKey: queryKeysV3.feedback.tickets() }),
+  });
+}
+
+/** Stays pending until the thread shows the reply. */
+export function useAddFeedbackTicketMessage(ticketId: string) {
+  const queryClient = useQueryClient();
+  const invalidate = (queryKey: QueryKey) => queryClient.invalidateQueries({ queryKey });
+  return useMutation({
+    mutationFn: (content: string) => feedbackApi.addMessage(ticketId, { content }),
+    onSuccess: async (reply) => {
+      const { feedback, chat } = queryKeysV3;
+      await Promise.all([feedback.tickets(), feedback.detail(ticketId), chat.conversations()].map(invalidate));
+      if (reply?.conversationId) await invalidate(chat.messages(reply.conversationId));
+    },
+  });
+}

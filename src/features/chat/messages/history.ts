@@ -1,0 +1,75 @@
+import { type InfiniteData, infiniteQueryOptions, type QueryClient, skipToken } from '@tanstack/react-query';
+import { apiClient } from '@/core/api/client';
+import { pathSegment } from '@/core/api/pathSegment';
+import { queryKeysV3 } from '@/core/query/keys';
+import { MESSAGE_PAGE_SIZE } from '@/domain/enums/chat';
+import type { ChatMessage } from '@/domain/records/chat';
+
+/** Stands in the place of an id while a direct conversation doesn't exist yet. */
+export const NEW_CONVERSATION = 'new';
+
+type Cursor = { beforeId: string; before: string } | undefined;
+
+/** Pages, and the messages in them, run from the newest to the oldest. */
+export type MessageHistory = InfiniteData<ChatMessage[]>;
+
+export const messageHistoryKey = (conversationId: string) =>
+  [...queryKeysV3.chat.messages(conversationId), 'history'] as const;
+
+async function fetchMessages(conversationId: string, params: Cursor, signal: AbortSignal) {
+  const path = `/chat/conversations/${pathSegment(conversationId)}/messages`;
+  return (await apiClient.get<ChatMessage[]>(path, { params, signal })).data;
+}
+
+function getOlderCursor(page: ChatMessage[]): Cursor {
+  const oldest = page.length >= MESSAGE_PAGE_SIZE ? page.at(-1) : undefined;
+  return oldest && { beforeId: oldest.id, before: oldest.createdAt };
+}
+
+export const createMessagesQueryOptions = (conversationId: string | undefined) =>
+  infiniteQueryOptions({
+    queryKey: messageHistoryKey(conversationId ?? NEW_CONVERSATION),
+    queryFn: conversationId ? ({ pageParam, signal }) => fetchMessages(conversationId, pageParam, signal) : skipToken,
+    initialPageParam: undefined as Cursor,
+    getNextPageParam: getOlderCursor,
+    refetchOnMount: 'always',
+    refetchOnWindowFocus: true,
+  });
+
+/** Every message once, newest first. */
+export function flattenHistory(history: MessageHistory | undefined): ChatMessage[] {
+  const seen = new Set<string>();
+  return (history?.pages.flat() ?? []).filter(({ id }) => !seen.has(id) && seen.add(id));
+}
+
+export function mergeMessageIntoHistory(history: MessageHistory | undefined, message: ChatMessage): MessageHistory {
+  if (!history) return { pages: [[message]], pageParams: [undefined] };
+  if (history.pages.some((page) => page.some(({ id }) => id === message.id))) return history;
+  const [newest = [], ...older] = history.pages;
+  return { ...history, pages: [[message, ...newest], ...older] };
+}
+
+/** Shows a live or sent message at once. */
+export async function writeMessage(queryClient: QueryClient, message: ChatMessage): Promise<void> {
+  const queryKey = messageHistoryKey(message.conversationId);
+  const state = queryClient.getQueryState<MessageHistory>(queryKey);
+  const isComplete = state?.data !== undefined && state.fetchStatus === 'idle';
+
+  // An answer that is on its way may be older than the message, and would wipe it out.
+  await queryClient.cancelQueries({ queryKey });
+  queryClient.setQueryData<MessageHistory>(queryKey, (history) => mergeMessageIntoHistory(history, message));
+  // But it may also hold messages that nothing else would bring.
+  if (!isComplete) void queryClient.invalidateQueries({ queryKey });
+}
+
+/**
+ * Keeps only the newest page of a history that no room shows. A refetch reads all pages one after the other, and the
+ * next opening would wait for the last of them before it showed anything new.
+ */
+export function forgetOlderPages(queryClient: QueryClient, conversationId: string): void {
+  const queryKey = messageHistoryKey(conversationId);
+  queryClient.setQueriesData<MessageHistory>(
+    { queryKey, type: 'inactive' },
+    (history) => history && { pages: history.pages.slice(0, 1), pageParams: history.pageParams.slice(0, 1) },
+  );
+}

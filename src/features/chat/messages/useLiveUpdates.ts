@@ -1,0 +1,61 @@
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { queryKeysV3 } from '@/core/query/keys';
+import { useAuthStore } from '@/core/session/authStore';
+import type { ChatMessage } from '@/domain/records/chat';
+import { useChatSocket } from '../socket/useChatSocket';
+import { messageHistoryKey, writeMessage } from './history';
+import { conversationOptions } from './queries';
+import { subscribeChatRoom } from './subscribeChatRoom';
+
+/** Keeps the cache of an open room up to date, and gives the ids of those who are typing in it. */
+export function useLiveUpdates(conversationId: string | undefined, markAsRead: () => Promise<void>): string[] {
+  const socket = useChatSocket();
+  const queryClient = useQueryClient();
+  const currentUserId = useAuthStore((state) => state.user?.id);
+  const [typingUsers, setTypingUsers] = useState<string[]>([]);
+  const markIfInSight = useEffectEvent(markAsRead);
+
+  useEffect(() => {
+    if (!conversationId) return;
+    const invalidate = (queryKey: QueryKey) => queryClient.invalidateQueries({ queryKey });
+    const recordKey = conversationOptions(conversationId).queryKey;
+
+    // A ticket's status moves with the messages in its conversation.
+    const refreshTicket = () => {
+      if (queryClient.getQueryData(recordKey)?.isFeedbackConversation) void invalidate(queryKeysV3.feedback.all());
+    };
+
+    const receive = async (message: ChatMessage) => {
+      await writeMessage(queryClient, message);
+      // A trade's events may end the conversation.
+      if (message.type === 'system') void invalidate(recordKey);
+      refreshTicket();
+      await (message.senderId === currentUserId ? invalidate(queryKeysV3.chat.conversations()) : markIfInSight());
+    };
+
+    const catchUp = async () => {
+      void invalidate(recordKey);
+      refreshTicket();
+      await invalidate(messageHistoryKey(conversationId));
+      await markIfInSight();
+    };
+
+    const unsubscribe = subscribeChatRoom({
+      socket,
+      conversationId,
+      currentUserId,
+      onMessage: handleAsyncAction(receive, 'useMessages.queryClient'),
+      onTyping: setTypingUsers,
+      onConnect: handleAsyncAction(catchUp, 'useMessages.background'),
+      onError: () => void invalidate(messageHistoryKey(conversationId)),
+    });
+    return () => {
+      unsubscribe();
+      setTypingUsers([]);
+    };
+  }, [conversationId, currentUserId, queryClient, socket]);
+
+  return typingUsers;
+}

@@ -1,0 +1,105 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { useLocalSearchParams, useNavigation } from 'expo-router';
+import { useRef } from 'react';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
+import { useToast } from '@/ui/toast/useToast';
+import { useFeedbackTickets } from '../feedback/queries';
+import { findOtherParticipant, getDisplayName } from '../inbox/conversationSummary';
+import { getChatSendErrorText } from '../messages/getChatSendErrorText';
+import { useConversation } from '../messages/queries';
+import { useMessages } from '../messages/useMessages';
+import { connectChatSocket } from '../socket/useChatSocket';
+import { ChatInput } from '../timeline/ChatInput';
+import { ChatTimeline } from '../timeline/ChatTimeline';
+import { MessageScreenShell } from '../timeline/MessageScreenShell';
+import { UnansweredQuery } from '../UnansweredQuery';
+import { ChatRoomHeader } from './ChatRoomHeader';
+import { RoomNotices } from './RoomNotices';
+import { useBlocking } from './useBlocking';
+import { useMessageReport } from './useMessageReport';
+
+type RoomParams = { conversationId: string; targetUserId?: string; username?: string };
+
+/** One conversation: with a collector, about a trade, or with the staff about a ticket. */
+export function ChatRoomScreen() {
+  const { t } = useAppTranslation();
+  const { alert } = useToast();
+  const params = useLocalSearchParams<RoomParams>();
+  const navigation = useNavigation<{ setParams(params: RoomParams): void }>();
+  const timeline = useRef<LegendListRef>(null);
+
+  const room = useMessages(params.conversationId, params.targetUserId);
+  const { history, realConversationId, currentUserId } = room;
+  const record = useConversation(realConversationId);
+  useRefetchOnFocus(record);
+  const tickets = useFeedbackTickets();
+
+  const conversation = record.data;
+  const partner = conversation && findOtherParticipant(conversation, currentUserId);
+  const partnerName = (partner?.user && getDisplayName(partner.user)) || params.username;
+  const ticket = conversation && tickets.data?.find(({ conversationId }) => conversationId === conversation.id);
+  const blocking = useBlocking(conversation, partner);
+  const { reportMessage, reportSheet } = useMessageReport();
+
+  const refresh = async () => {
+    connectChatSocket();
+    const queries = [history.query, record, tickets].filter(({ isEnabled }) => isEnabled);
+    await Promise.all(queries.map((query) => query.refetch()));
+    await room.markAsRead();
+  };
+
+  const send = async (content: string) => {
+    const result = await room.sendMessage(content);
+    const { conversationId = params.conversationId } = result;
+    if (conversationId !== params.conversationId) navigation.setParams({ conversationId });
+
+    if (result.sent) requestAnimationFrame(() => void timeline.current?.scrollToEnd({ animated: true }));
+    else alert({ title: t('error'), message: getChatSendErrorText(result.errorKey, t), preset: 'error' });
+    return result.sent;
+  };
+
+  return (
+    <>
+      <ChatRoomHeader
+        title={partnerName || (record.isLoading ? t('chat.conversation') : 'Chat')}
+        onRefresh={refresh}
+        onOpenActions={blocking.openActions}
+        isActionPending={blocking.isPending}
+      />
+      {room.isReady ? (
+        <MessageScreenShell
+          content={
+            <ChatTimeline
+              ref={timeline}
+              messages={history.messages}
+              currentUserId={currentUserId}
+              hasOlderMessages={history.hasOlderMessages}
+              historyStatus={history.historyStatus}
+              onLoadOlder={history.loadOlderMessages}
+              onReport={reportMessage}
+            />
+          }
+          accessory={
+            <RoomNotices
+              conversation={conversation}
+              typingCount={room.typingUsers.length}
+              ticketStatus={ticket?.status}
+              isBlocked={blocking.isBlocked}
+            />
+          }
+          composer={
+            <ChatInput
+              onSend={send}
+              onTyping={room.emitTyping}
+              disabled={ticket?.status === 'closed' || !!conversation?.readOnlyAt || blocking.isBlocked}
+            />
+          }
+          overlay={reportSheet}
+        />
+      ) : (
+        <UnansweredQuery query={history.query} />
+      )}
+    </>
+  );
+}

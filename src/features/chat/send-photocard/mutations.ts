@@ -1,0 +1,50 @@
+import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
+import { trackCustomEvent } from '@/core/analytics/track';
+import { apiClient } from '@/core/api/client';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { queryKeysV3 } from '@/core/query/keys';
+import type { PhotocardMessageResult } from '@/domain/records/chat';
+import { randomUuid } from '@/platform/random';
+import { useToast } from '@/ui/toast/useToast';
+import { getChatSendErrorKey } from '../messages/getChatSendErrorKey';
+import { getChatSendErrorText } from '../messages/getChatSendErrorText';
+import { dmRecipientsQueryRoot } from './queries';
+import { getPhotocardSendIntent, type PhotocardSendAttempt, resolvePhotocardSendAttempt } from './sendAttempt';
+
+const invalidatePhotocardSendQueries = (queryClient: QueryClient) =>
+  Promise.all([
+    queryClient.invalidateQueries({ queryKey: queryKeysV3.chat.conversations() }),
+    queryClient.invalidateQueries({ queryKey: dmRecipientsQueryRoot }),
+  ]);
+
+/** Sends a card and tells how it went, also when the sheet is gone by then. */
+export function useSendPhotocard(photocardId: string, contextSource: string) {
+  const { t } = useAppTranslation();
+  const { toast } = useToast();
+  const queryClient = useQueryClient();
+  const attempt = useRef<PhotocardSendAttempt>(undefined);
+
+  return useMutation({
+    mutationFn: async ({ recipientId, note }: { recipientId: string; note: string }) => {
+      const intent = getPhotocardSendIntent(photocardId, recipientId, note);
+      attempt.current = resolvePhotocardSendAttempt(attempt.current, intent, randomUuid);
+      const { clientMessageId } = attempt.current;
+      const body = { clientMessageId, photocardId, recipientId, note: note.trim() || undefined };
+      return (await apiClient.post<PhotocardMessageResult>('/chat/photocard-messages', body)).data;
+    },
+    onSuccess: async ({ conversationState }) => {
+      trackCustomEvent('photocard_dm_sent', {
+        conversation_state: conversationState,
+        photocard_id: photocardId,
+        source: contextSource,
+      });
+      await invalidatePhotocardSendQueries(queryClient);
+      toast({ title: t('chat.photocard.sentTitle'), message: t('chat.photocard.sentMessage'), haptic: 'success' });
+    },
+    onError: (error) => {
+      const message = getChatSendErrorText(getChatSendErrorKey(error), t);
+      toast({ title: t('chat.photocard.sendError'), message, preset: 'error', haptic: 'error' });
+    },
+  });
+}

@@ -1,0 +1,49 @@
+import { useRef, useState } from 'react';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { MessageComposer } from './MessageComposer';
+
+interface ChatInputProps {
+  /** Gets the trimmed text. False means that it wasn't sent, and keeps it in the field. */
+  onSend: (content: string) => Promise<boolean>;
+  onTyping: () => void;
+  disabled: boolean;
+}
+
+/** The room's composer. It holds the text itself, so that a keystroke redraws nothing else. */
+export function ChatInput({ onSend, onTyping, disabled }: ChatInputProps) {
+  const { t } = useAppTranslation();
+  const [text, setText] = useState('');
+  const [isSending, setIsSending] = useState(false);
+  // `isSending` turns true only with the next draw.
+  const isInFlight = useRef(false);
+
+  const changeText = (changed: string) => {
+    setText(changed);
+    onTyping();
+  };
+
+  const send = async () => {
+    if (isInFlight.current) return;
+    isInFlight.current = true;
+    setIsSending(true);
+    try {
+      if (await onSend(text.trim())) setText('');
+    } finally {
+      isInFlight.current = false;
+      setIsSending(false);
+    }
+  };
+
+  return (
+    <MessageComposer
+      value={text}
+      onChangeText={changeText}
+      onSend={() => handleAsyncAction(send, 'ChatInput.handleSend')()}
+      placeholder={t('chat.photocard.notePlaceholder')}
+      hidePlaceholderWhenFocused
+      disabled={disabled}
+      isLoading={isSending}
+    />
+  );
+}

@@ -1,0 +1,103 @@
+import { useIsFocused } from 'expo-router';
+import type { ReactNode } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useToastsAtTop } from '@/platform/toast';
+import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { BusyIcon } from '@/ui/refresh/BusyIcon';
+import { AppSpinner } from '@/ui/states/AppSpinner';
+import type { SubmissionController } from './submission/useContributionSubmissionController';
+
+function FooterBar({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  const pb = getBottomSafeAreaPadding({ bottomInset: bottom });
+  return (
+    <YStack gap="2" px={16} pt="3" pb={pb} borderTopWidth={1} borderColor="borderMuted" bg="background">
+      {children}
+    </YStack>
+  );
+}
+
+export function BatchDiscardButton({ onPress, disabled }: { onPress: () => void; disabled?: boolean }) {
+  const { t } = useAppTranslation();
+  return (
+    <Button variant="quiet" disabled={disabled} onPress={onPress}>
+      <Button.Text color="danger">{t('scan.discardBatch')}</Button.Text>
+    </Button>
+  );
+}
+
+interface BatchSubmitFooterProps {
+  label: string;
+  isSubmittable: boolean;
+  isSubmitting: boolean;
+  isUploadingVerso: boolean;
+  onPress: () => void;
+  onDiscard: () => void;
+}
+
+/** Under a batch that is still being described. */
+export function BatchSubmitFooter({
+  label,
+  isSubmittable,
+  isSubmitting,
+  isUploadingVerso,
+  onPress,
+  onDiscard,
+}: BatchSubmitFooterProps) {
+  const isBusy = isSubmitting || isUploadingVerso;
+  return (
+    <FooterBar>
+      <Button
+        theme={isSubmittable ? 'active' : undefined}
+        aria-label={label}
+        aria-busy={isSubmitting}
+        disabled={!isSubmittable || isBusy}
+        onPress={onPress}
+      >
+        {isSubmitting ? <AppSpinner color={isSubmittable ? 'primaryText' : 'textMuted'} aria-hidden /> : label}
+      </Button>
+      <BatchDiscardButton disabled={isBusy} onPress={onDiscard} />
+    </FooterBar>
+  );
+}
+
+/** Under a batch whose submission has begun; nothing when only discarding is left. */
+export function SubmissionSessionFooter({ controller }: { controller: SubmissionController }) {
+  const { t } = useAppTranslation();
+  const { isSubmitting, hasResumableItems, retryableFailedIds, isComplete } = controller;
+  const canRetry = retryableFailedIds.length > 0;
+  // The toast of a failed run would cover the buttons that take it up again.
+  useToastsAtTop(useIsFocused());
+
+  if (isSubmitting) {
+    return (
+      <FooterBar>
+        <Button icon={BusyIcon} disabled aria-busy>
+          {t('scan.submissionInProgress', 'Submitting batch...')}
+        </Button>
+      </FooterBar>
+    );
+  }
+  if (!hasResumableItems && !canRetry && !isComplete) return null;
+  return (
+    <FooterBar>
+      {hasResumableItems && (
+        <Button theme="active" onPress={controller.resume}>
+          {t('scan.resumeBatch', 'Resume')}
+        </Button>
+      )}
+      {canRetry && (
+        <Button variant="outlined" onPress={() => controller.retry(retryableFailedIds)}>
+          {t('scan.retryFailed', 'Retry failed')}
+        </Button>
+      )}
+      {isComplete && (
+        <Button theme="active" onPress={controller.complete}>
+          {t('done', 'Done')}
+        </Button>
+      )}
+    </FooterBar>
+  );
+}

@@ -1,0 +1,124 @@
+import Camera from 'lucide-react-native/icons/camera';
+import Plus from 'lucide-react-native/icons/plus';
+import Trash from 'lucide-react-native/icons/trash';
+import { ScrollView, StyleSheet } from 'react-native';
+import { SizableText, useTheme, XStack, YStack } from 'tamagui';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { openAppSettings } from '@/platform/app-settings';
+import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
+import { EmptyState } from '@/ui/states/EmptyState';
+import { LoadingState } from '@/ui/states/LoadingState';
+import { Heading } from '@/ui/text/Heading';
+import { MediaLibraryPermissionView } from '../photos/MediaLibraryPermissionView';
+import { DropZoneGrid } from './DropZoneGrid';
+import { formatFileSize, useDropZoneStats } from './dropZoneStats';
+import { useDropZoneStore } from './dropZoneStore';
+import { SecondaryActions } from './SecondaryActions';
+import { usePhotoPicking } from './usePhotoPicking';
+
+/** The scan tab: the photos that wait to be scanned, and the ways on to contributing and proposing. */
+export function DropZoneScreen() {
+  const { t } = useAppTranslation();
+  const hasHydrated = useDropZoneStore((state) => state.hasHydrated);
+  const hasItems = useDropZoneStore((state) => state.items.length > 0);
+  const picking = usePhotoPicking();
+  if (!hasHydrated) return <LoadingState message={null} />;
+
+  return (
+    <YStack flex={1}>
+      <DropZoneHeader hasItems={hasItems} onAdd={handleAsyncAction(picking.pickForDropZone, 'scan.onPress')} />
+      {picking.isPermissionDenied ? (
+        <MediaLibraryPermissionView
+          canAskAgain={picking.canAskPermissionAgain}
+          onRequestPermission={picking.pickAgain}
+          onOpenSettings={handleAsyncAction(openAppSettings, 'scan.onOpenSettings')}
+        />
+      ) : (
+        <>
+          {hasItems && <StatsBar />}
+          <ScrollView contentContainerStyle={styles.content}>
+            {hasItems ? (
+              <DropZoneGrid />
+            ) : (
+              <EmptyState
+                icon={Camera}
+                title={t('scan.dropZoneTitle')}
+                text={t('scan.dropZoneMessage')}
+                action={{
+                  label: t('scan.addToDropZone'),
+                  icon: Plus,
+                  onPress: handleAsyncAction(picking.pickForDropZone, 'scan.openGallery'),
+                }}
+              />
+            )}
+            <SecondaryActions onStartBatch={handleAsyncAction(picking.pickForBatch, 'scan.openContributeGallery')} />
+          </ScrollView>
+        </>
+      )}
+    </YStack>
+  );
+}
+
+function DropZoneHeader({ hasItems, onAdd }: { hasItems: boolean; onAdd: () => void }) {
+  const { t } = useAppTranslation();
+  const theme = useTheme();
+  const removeAll = useDropZoneStore((state) => state.removeAll);
+  return (
+    <XStack
+      items="center"
+      pl={16}
+      pr={hasItems ? 6 : 16}
+      pt="3"
+      pb="2"
+      borderBottomWidth={1}
+      borderColor={hasItems ? 'borderMuted' : 'transparent'}
+    >
+      <YStack flex={1} minW={0}>
+        <Heading level={1}>{t('scan.title')}</Heading>
+        <SizableText size="4" lineHeight="20px" color="textMuted">
+          {t('scan.subtitle')}
+        </SizableText>
+      </YStack>
+      {hasItems && (
+        <>
+          <HeaderIconButton
+            icon={<Plus size={24} color={theme.color.val} />}
+            ariaLabel={t('scan.addToDropZone')}
+            hint={t('scan.addToDropZoneHint', 'Choose more photos from your library')}
+            onPress={onAdd}
+          />
+          <HeaderIconButton
+            icon={<Trash size={20} color={theme.danger.val} />}
+            ariaLabel={t('scan.clearDropZone', 'Clear drop zone')}
+            hint={t('scan.clearDropZoneHint', 'Removes all photos from the drop zone')}
+            onPress={handleAsyncAction(removeAll, 'scan.onPress')}
+          />
+        </>
+      )}
+    </XStack>
+  );
+}
+
+function StatsBar() {
+  const { t } = useAppTranslation();
+  const { readyCount, processingCount, queuedCount, errorCount, totalSize } = useDropZoneStats();
+  const counts = [
+    readyCount > 0 && t('scan.readyPhotos', { count: readyCount }),
+    processingCount > 0 && t('scan.processingPhotos', { count: processingCount }),
+    queuedCount > 0 && t('scan.queuedPhotos', { count: queuedCount }),
+    errorCount > 0 && t('scan.errorPhotos', { count: errorCount }),
+  ];
+  return (
+    <XStack gap="3" px={16} py="2">
+      <SizableText flex={1} size="2" lineHeight="18px" color="textMuted">
+        {counts.filter(Boolean).join(' · ')}
+      </SizableText>
+      <SizableText size="2" lineHeight="18px" color="textMuted">
+        {readyCount > 0 ? formatFileSize(totalSize) : t('scan.sizePending')}
+      </SizableText>
+    </XStack>
+  );
+}
+
+const styles = StyleSheet.create({ content: { flexGrow: 1, gap: 16, paddingHorizontal: 16, paddingBottom: 16 } });

@@ -1,0 +1,119 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect } from 'react';
+import { ScrollView } from 'react-native';
+import { Button, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import { useAuthStore } from '@/core/session/authStore';
+import { tradeRequestSources } from '@/domain/enums/trading';
+import { RetryButton } from '@/ui/refresh/RetryButton';
+import { LoadingState } from '@/ui/states/LoadingState';
+import { Heading } from '@/ui/text/Heading';
+import { FailedLoad, FirstLoad, IncompleteLink } from '../loadStates';
+import { PageFooter } from '../PageFooter';
+import { trackTradingEvent } from '../trackTradingEvent';
+import { TradingError } from '../TradingError';
+import { TradingNote, TradingWarning } from '../TradingNote';
+import { LotSelector } from './LotSelector';
+import { type ComposerTarget, useProposalComposer } from './useProposalComposer';
+
+export function TradeProposalComposerPage() {
+  const params = useLocalSearchParams<{ candidateId?: string; requestId?: string; source?: string }>();
+  const viewerId = useAuthStore((state) => state.user?.id);
+  const { candidateId } = params;
+  const requestId = params.requestId || undefined;
+  const source = tradeRequestSources.find((known) => known === params.source) ?? 'mutual_match';
+
+  useEffect(() => trackTradingEvent('trade_request_composer_opened', { source }), [source]);
+
+  if (!viewerId) return <LoadingState message={null} />;
+  if (!candidateId) return <IncompleteLink />;
+  return <Composer key={`${candidateId}:${requestId}`} {...{ viewerId, candidateId, requestId, source }} />;
+}
+
+function Composer(target: ComposerTarget) {
+  const { t } = useAppTranslation();
+  const composer = useProposalComposer(target);
+  const { lots, selection, changeQuantity, refresh, isRefreshing, loadError, obstacleKey } = composer;
+
+  // Once sent, the proposal is the viewer's own, which must not show as an obstacle while the page leaves.
+  if (composer.save.isSuccess) return <LoadingState message={null} />;
+  if (composer.isLoading) return <FirstLoad isPaused={composer.isPaused} onRetry={refresh} />;
+  if (!lots.data || loadError) return <FailedLoad error={loadError} onRefresh={refresh} isRefreshing={isRefreshing} />;
+  if (obstacleKey) {
+    return (
+      <YStack p="4" gap="2">
+        <TradingNote>{t(obstacleKey)}</TradingNote>
+        <RetryButton onRetry={refresh}>{t('refresh')}</RetryButton>
+        <RequestsButton />
+      </YStack>
+    );
+  }
+
+  return (
+    <YStack flex={1}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ padding: 16, gap: 20 }}>
+        <YStack gap="1">
+          <Heading level={1}>
+            {target.requestId ? t('trading.composer.counterTitle') : t('trading.composer.title')}
+          </Heading>
+          <TradingNote>{t('trading.composer.description')}</TradingNote>
+        </YStack>
+        <LotSelector
+          title={t('trading.composer.yourLot')}
+          ownerId={target.viewerId}
+          cards={lots.data.viewerItems}
+          pages={lots.viewer}
+          selection={selection}
+          onStep={changeQuantity}
+        />
+        <LotSelector
+          title={t('trading.composer.theirLot')}
+          ownerId={target.candidateId}
+          cards={lots.data.candidateItems}
+          pages={lots.candidate}
+          selection={selection}
+          onStep={changeQuantity}
+        />
+        <TradingWarning title={t('trading.safety.beforeRequest')}>{t('trading.safety.requestCopy')}</TradingWarning>
+      </ScrollView>
+      <ProposalSubmitActions composer={composer} />
+    </YStack>
+  );
+}
+
+function ProposalSubmitActions({ composer }: { composer: ReturnType<typeof useProposalComposer> }) {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const { save, refresh, isRefreshing, canSend, send } = composer;
+
+  return (
+    <PageFooter>
+      {save.isError ? (
+        <>
+          <TradingError error={save.error} onRefresh={refresh} isRefreshing={isRefreshing} />
+          <RequestsButton />
+        </>
+      ) : null}
+      <Button
+        size="lg"
+        theme="active"
+        disabled={!canSend}
+        onPress={() => send(({ id }) => navigate(routes.tradingRequest(id), { method: 'replace' }))}
+      >
+        {save.isPending ? t('saving') : t('trading.composer.send')}
+      </Button>
+    </PageFooter>
+  );
+}
+
+function RequestsButton() {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  return (
+    <Button variant="outlined" onPress={() => navigate(routes.tradingRequests(), { method: 'replace' })}>
+      {t('trading.views.requests')}
+    </Button>
+  );
+}

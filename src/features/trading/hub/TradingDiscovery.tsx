@@ -1,0 +1,103 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useCallback, useMemo } from 'react';
+import { View, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
+import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
+import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
+import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { SectionHeader } from '@/ui/text/SectionHeader';
+import { FirstLoad } from '../loadStates';
+import { trackTradingEvent } from '../trackTradingEvent';
+import { TradingError } from '../TradingError';
+import { TradingNote } from '../TradingNote';
+import { useContentPadding } from '../useContentPadding';
+import { buildMatchRows, type MatchRow } from './matchRows';
+import { GoalMatchesEmpty, TradingEmpty } from './noMatches';
+import { useTradingMatches } from './queries';
+import { TradingLists } from './TradingLists';
+import { TradingMatchCard } from './TradingMatchCard';
+
+/** The collectors to trade with; with a `goalId`, those who offer missing cards of that goal. */
+export function TradingDiscovery({ goalId }: { goalId?: string }) {
+  const { t } = useAppTranslation();
+  const padding = useContentPadding();
+  const mutual = useTradingMatches('mutual', goalId);
+  const partial = useTradingMatches('partial', goalId);
+  useRefetchOnFocus(mutual);
+  useRefetchOnFocus(partial);
+  const rows = useMemo(
+    () => buildMatchRows({ mutual: mutual.data?.pages, partial: partial.data?.pages }),
+    [mutual.data, partial.data],
+  );
+
+  const refetch = () => Promise.all([mutual.refetch(), partial.refetch()]);
+  const { isRefreshing, triggerRefresh } = useRefreshControl(refetch);
+  const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
+
+  const loadMore = () => {
+    const next = mutual.hasNextPage ? mutual : partial;
+    if (next.hasNextPage && !next.isFetching && !next.isError) void next.fetchNextPage({ cancelRefetch: false });
+  };
+
+  const renderEmpty = () => {
+    const awaited = [mutual, partial].find(({ isPending }) => isPending);
+    if (awaited) return <FirstLoad isPaused={awaited.isPaused} onRetry={refetch} />;
+    if (mutual.isError || partial.isError) return null;
+    return goalId ? <GoalMatchesEmpty goalId={goalId} /> : <TradingEmpty />;
+  };
+
+  return (
+    <LegendList
+      style={{ flex: 1 }}
+      contentContainerStyle={padding}
+      data={rows}
+      keyExtractor={({ candidate }) => candidate.userId}
+      renderItem={({ item }) => <Match {...item} />}
+      estimatedItemSize={260}
+      recycleItems
+      refreshControl={refreshControl}
+      onEndReached={loadMore}
+      onEndReachedThreshold={0.5}
+      ListHeaderComponent={
+        <YStack gap="2" pb="2">
+          {goalId ? <TradingNote>{t('goals.matchesHint')}</TradingNote> : <TradingLists />}
+          <SectionHeader title={t('trading.discovery.collectors')} />
+          {Object.entries({ mutual, partial }).map(([section, query]) =>
+            query.isError ? (
+              <TradingError
+                key={section}
+                error={query.error}
+                onRefresh={query.refetch}
+                isRefreshing={query.isFetching}
+              />
+            ) : null,
+          )}
+        </YStack>
+      }
+      ListEmptyComponent={renderEmpty()}
+      ListFooterComponent={
+        <PagedListFooter isLoading={mutual.isFetchingNextPage || partial.isFetchingNextPage} onRetry={loadMore} />
+      }
+    />
+  );
+}
+
+function Match({ candidate, section }: MatchRow) {
+  const navigate = useNavigateIntent();
+  const prepareRequest = useCallback(
+    (candidateId: string) => {
+      trackTradingEvent('trading_match_opened', { matchType: section });
+      navigate(routes.tradingComposer(candidateId, `${section}_match`));
+    },
+    [navigate, section],
+  );
+
+  return (
+    <View pb="3">
+      <TradingMatchCard candidate={candidate} onRequest={prepareRequest} />
+    </View>
+  );
+}

@@ -1,0 +1,107 @@
+import { useLocalSearchParams } from 'expo-router';
+import { ScrollView } from 'react-native';
+import { Button, XStack, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import { useAuthStore } from '@/core/session/authStore';
+import type { TradeProposalItem } from '@/domain/records/trading';
+import { hasAcceptedTradeContact } from '@/domain/trading/decideTradeRequest';
+import { getTradeRequestActions } from '@/domain/trading/tradeRequestActions';
+import { AppSpinner } from '@/ui/states/AppSpinner';
+import { Heading } from '@/ui/text/Heading';
+import { CardThumbnail } from '../CardThumbnail';
+import { FailedLoad, FirstLoad } from '../loadStates';
+import { openTradingTab } from '../openTradingTab';
+import { PageFooter } from '../PageFooter';
+import { refreshAfterFailure } from '../refreshAfterFailure';
+import { TradingError } from '../TradingError';
+import { TradingNote } from '../TradingNote';
+import { useContentPadding } from '../useContentPadding';
+import { useTradeRequestAction } from './mutations';
+import { useTradeRequest } from './queries';
+import { AcceptedRequestActions, PendingRequestActions } from './requestActions';
+
+export function TradeRequestDetailPage() {
+  const { requestId } = useLocalSearchParams<{ requestId: string }>();
+  return <TradeRequestDetail key={requestId} requestId={requestId} />;
+}
+
+/** One request: its state, the cards of both sides, and what the viewer can do about it. */
+function TradeRequestDetail({ requestId }: { requestId: string }) {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const padding = useContentPadding();
+  const viewerId = useAuthStore((state) => state.user?.id);
+  const query = useTradeRequest(requestId);
+  const action = useTradeRequestAction(requestId);
+  const { data: request, isFetching } = query;
+  const refresh = () => refreshAfterFailure([query], [action]);
+
+  if (query.isPending) return <FirstLoad isPaused={query.isPaused} onRetry={refresh} />;
+  if (!request || !viewerId) return <FailedLoad error={query.error} onRefresh={refresh} isRefreshing={isFetching} />;
+
+  const { state, activeProposal } = request;
+  const otherId = viewerId === request.initiatorId ? request.recipientId : request.initiatorId;
+  const itemsOf = (id: string) => activeProposal.items.filter(({ ownerId }) => ownerId === id);
+  const allowed = getTradeRequestActions(request, viewerId);
+  // After a failure, what is on the screen may not be what the viewer meant to answer.
+  const isBusy = action.isPending || action.isError || isFetching;
+  const actions = { request, allowed, isBusy, onAction: action.mutate };
+
+  return (
+    <YStack flex={1}>
+      <ScrollView tabIndex={0} contentContainerStyle={[padding, { flexGrow: 1, gap: 20 }]}>
+        <YStack>
+          <Heading level={1}>{t(`trading.request.state.${state}`, state)}</Heading>
+          <TradingNote>{t('trading.request.version', { version: activeProposal.version })}</TradingNote>
+        </YStack>
+        <ProposalLot title={t('trading.composer.yourLot')} items={itemsOf(viewerId)} />
+        <ProposalLot title={t('trading.composer.theirLot')} items={itemsOf(otherId)} />
+
+        <YStack grow={1} justify="flex-end" gap="3">
+          {state === 'needs_update' || action.data?.needsUpdate ? (
+            <TradingNote color="warning">{t('trading.errors.unavailableQuantity')}</TradingNote>
+          ) : null}
+          {action.isPending ? <AppSpinner aria-label={t('saving')} /> : null}
+          {state === 'pending' || state === 'needs_update' ? (
+            <PendingRequestActions {...actions} otherId={otherId} />
+          ) : null}
+          {allowed.canReleasePauses ? <AcceptedRequestActions {...actions} /> : null}
+          {state === 'expired' ? (
+            <>
+              <TradingNote>{t('trading.errors.expired')}</TradingNote>
+              <Button onPress={openTradingTab}>{t('trading.views.matches')}</Button>
+            </>
+          ) : null}
+          {state === 'completed' ? (
+            <TradingNote color="success">{t('trading.request.completedPrivate')}</TradingNote>
+          ) : null}
+          {hasAcceptedTradeContact(request) ? (
+            <Button variant="quiet" onPress={() => navigate(routes.tradingSafety(request.id))}>
+              {t('trading.safety.feedbackAndReport')}
+            </Button>
+          ) : null}
+        </YStack>
+      </ScrollView>
+      {action.isError ? (
+        <PageFooter>
+          <TradingError error={action.error} onRefresh={refresh} isRefreshing={isFetching} />
+        </PageFooter>
+      ) : null}
+    </YStack>
+  );
+}
+
+function ProposalLot({ title, items }: { title: string; items: TradeProposalItem[] }) {
+  return (
+    <YStack role="group" aria-label={title} gap="2">
+      <Heading level={2}>{title}</Heading>
+      <XStack flexWrap="wrap" gap="2">
+        {items.map((item) => (
+          <CardThumbnail key={item.photocardId} card={item} width={72} quantity={item.quantity} />
+        ))}
+      </XStack>
+    </YStack>
+  );
+}

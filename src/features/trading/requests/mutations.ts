@@ -1,0 +1,91 @@
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
+import type { z } from 'zod';
+import { apiClient } from '@/core/api/client';
+import { queryKeysV3 } from '@/core/query/keys';
+import { useAuthStore } from '@/core/session/authStore';
+import type { TradeRequest, TradeRequestActionResult } from '@/domain/records/trading';
+import type { createTradeRequestSchema } from '@/domain/schemas/tradeRequest';
+import type { privateTradeFeedbackSchema, reportTradeRequestSchema } from '@/domain/schemas/tradeSafety';
+import { useSingleMutation } from '../useSingleMutation';
+import { requestPath } from './queries';
+
+/** What a change of a request does to the cache. Nobody waits for the new reads. */
+function useRequestCache() {
+  const queryClient = useQueryClient();
+  const userId = useAuthStore((state) => state.user?.id);
+  const invalidate = (...keys: QueryKey[]) => {
+    for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
+  };
+
+  return {
+    store: (request: TradeRequest) =>
+      queryClient.setQueryData(queryKeysV3.trading.request(userId, request.id), request),
+    invalidateLists: () => invalidate(queryKeysV3.trading.requests(userId), queryKeysV3.trading.matchesRoot(userId)),
+    // All of the chat: beside the trade's own conversation, a block also ends the pair's other ones.
+    invalidateContact: () => invalidate(queryKeysV3.chat.all(), queryKeysV3.profile.stats(userId)),
+    invalidateTrading: () => invalidate(queryKeysV3.trading.all()),
+  };
+}
+
+type TradeProposalDraft = z.input<typeof createTradeRequestSchema> & {
+  /** Makes it a counterproposal to this request. */
+  requestId?: string;
+  expectedProposalVersion?: number;
+};
+
+export function useSaveTradeProposal() {
+  const cache = useRequestCache();
+  return useSingleMutation({
+    mutationFn: async ({ requestId, expectedProposalVersion, recipientId, source, items }: TradeProposalDraft) => {
+      const { data } = requestId
+        ? await apiClient.post<TradeRequest>(`${requestPath(requestId)}/counter`, { expectedProposalVersion, items })
+        : await apiClient.post<TradeRequest>('/trading/requests', { recipientId, source, items });
+      return data;
+    },
+    onSuccess: (request) => {
+      cache.store(request);
+      cache.invalidateLists();
+    },
+    onError: cache.invalidateTrading,
+  });
+}
+
+export type TradeAction =
+  | { name: 'accept'; proposalVersion: number }
+  | { name: 'decline' | 'cancel' | 'release-pauses' | 'confirm-completion' | 'close' };
+
+export function useTradeRequestAction(requestId: string) {
+  const cache = useRequestCache();
+  return useSingleMutation({
+    mutationFn: async ({ name, ...body }: TradeAction): Promise<TradeRequestActionResult> => {
+      const path = `${requestPath(requestId)}/${name}`;
+      const { data } = await apiClient.post<TradeRequest | TradeRequestActionResult>(path, body);
+      return 'request' in data ? data : { request: data, needsUpdate: false };
+    },
+    onSuccess: ({ request }) => {
+      cache.store(request);
+      cache.invalidateLists();
+      cache.invalidateContact();
+    },
+    onError: cache.invalidateTrading,
+  });
+}
+
+export type TradeFeedback = z.input<typeof privateTradeFeedbackSchema>;
+
+export function useTradeSafetyActions(requestId: string) {
+  const cache = useRequestCache();
+  const feedback = useSingleMutation({
+    mutationFn: (body: TradeFeedback) => apiClient.put(`${requestPath(requestId)}/feedback`, body),
+    onSuccess: cache.invalidateLists,
+  });
+  const report = useSingleMutation({
+    mutationFn: (body: z.input<typeof reportTradeRequestSchema>) =>
+      apiClient.post(`${requestPath(requestId)}/report`, body),
+    onSuccess: () => {
+      cache.invalidateLists();
+      cache.invalidateContact();
+    },
+  });
+  return { feedback, report };
+}

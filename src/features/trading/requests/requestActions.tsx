@@ -1,0 +1,115 @@
+import MessageCircle from 'lucide-react-native/icons/message-circle';
+import { Button, XStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import type { TradeRequest } from '@/domain/records/trading';
+import type { TradeRequestActions } from '@/domain/trading/tradeRequestActions';
+import { useTradingSettings } from '../queries';
+import { TradingNote, TradingWarning } from '../TradingNote';
+import type { TradeAction } from './mutations';
+
+interface RequestActionsProps {
+  request: TradeRequest;
+  allowed: TradeRequestActions;
+  isBusy: boolean;
+  onAction: (action: TradeAction) => void;
+}
+
+/** While a request waits for an answer. Who has stopped trading can still decline or cancel. */
+export function PendingRequestActions({
+  request,
+  otherId,
+  allowed,
+  isBusy,
+  onAction,
+}: RequestActionsProps & { otherId: string }) {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const settings = useTradingSettings();
+  const isActive = settings.data?.status === 'active';
+
+  return (
+    <>
+      <TradingWarning>{t('trading.safety.acceptCopy')}</TradingWarning>
+      {isActive || settings.isPending ? null : (
+        <>
+          <TradingNote>{t('trading.errors.pairUnavailable')}</TradingNote>
+          <Button onPress={() => navigate(routes.settingsTrading())}>{t('trading.settings.title')}</Button>
+        </>
+      )}
+      {allowed.canRespond ? (
+        <>
+          <Button
+            size="lg"
+            theme="active"
+            disabled={isBusy || !isActive || !allowed.canAccept}
+            onPress={() => onAction({ name: 'accept', proposalVersion: request.activeProposal.version })}
+          >
+            {t('trading.request.accept')}
+          </Button>
+          <XStack flexWrap="wrap" gap="2">
+            <Button
+              grow={1}
+              variant="outlined"
+              disabled={isBusy || !isActive}
+              onPress={() => navigate(routes.tradingComposer(otherId, request.source, request.id))}
+            >
+              {t('trading.request.counter')}
+            </Button>
+            <Button
+              grow={1}
+              variant="outlined"
+              color="danger"
+              disabled={isBusy}
+              onPress={() => onAction({ name: 'decline' })}
+            >
+              {t('trading.request.decline')}
+            </Button>
+          </XStack>
+        </>
+      ) : null}
+      {allowed.canCancel ? (
+        <Button variant="outlined" color="danger" disabled={isBusy} onPress={() => onAction({ name: 'cancel' })}>
+          {t('trading.request.cancel')}
+        </Button>
+      ) : null}
+    </>
+  );
+}
+
+/** From the acceptance on, also once the trade is completed. */
+export function AcceptedRequestActions({ request, allowed, isBusy, onAction }: RequestActionsProps) {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const { conversationId } = request;
+
+  return (
+    <>
+      {conversationId ? (
+        <Button size="lg" theme="active" icon={MessageCircle} onPress={() => navigate(routes.chat(conversationId))}>
+          {t('trading.request.openChat')}
+        </Button>
+      ) : null}
+      <TradingNote>{t('trading.safety.releaseCopy')}</TradingNote>
+      <Button disabled={isBusy} onPress={() => onAction({ name: 'release-pauses' })}>
+        {t('trading.request.releasePauses')}
+      </Button>
+      {allowed.canClose ? (
+        <>
+          <TradingNote>{t('trading.safety.completionCopy')}</TradingNote>
+          {allowed.canConfirmCompletion ? (
+            <Button disabled={isBusy} onPress={() => onAction({ name: 'confirm-completion' })}>
+              {t('trading.request.confirmCompletion')}
+            </Button>
+          ) : (
+            <TradingNote color="success">{t('trading.request.personallyConfirmed')}</TradingNote>
+          )}
+          <Button variant="outlined" color="danger" disabled={isBusy} onPress={() => onAction({ name: 'close' })}>
+            {t('trading.request.close')}
+          </Button>
+        </>
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,148 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import Info from 'lucide-react-native/icons/info';
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { Button, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
+import { MARKETING_SITE_URL } from '@/core/config';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { openExternalUrl } from '@/core/navigation/openExternalUrl';
+import { routes } from '@/core/navigation/routes';
+import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
+import type { TradingReach } from '@/domain/schemas/tradingSettings';
+import { BareButton } from '@/ui/forms/BareButton';
+import { CheckBox } from '@/ui/forms/CheckBox';
+import { useTradingSettings } from '../queries';
+import { refreshAfterFailure } from '../refreshAfterFailure';
+import { trackTradingEvent } from '../trackTradingEvent';
+import { TradingError } from '../TradingError';
+import { TradingNote } from '../TradingNote';
+import { TradingTitle } from '../TradingTitle';
+import { CountryChoice } from './CountryChoice';
+import { useActivateTrading, useSetTradingHubVisibility } from './mutations';
+import { ReachChoice } from './ReachChoice';
+
+/** Where the text beside an icon or a checkbox begins. */
+const INDENT = 32;
+
+/** The form that activates trading, or hides its tab. */
+export function TradingSetup() {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const settings = useTradingSettings();
+  const activation = useActivateTrading();
+  const visibility = useSetTradingHubVisibility();
+  const [countryCode, setCountryCode] = useState('');
+  const [reach, setReach] = useState<TradingReach>('region');
+  const [isAttested, setIsAttested] = useState(false);
+  const isBusy = activation.isPending || visibility.isPending;
+  const error = activation.error ?? visibility.error;
+
+  const activate = () => {
+    visibility.reset();
+    activation.mutate({ countryCode, reach });
+  };
+  const decline = () => {
+    trackTradingEvent('trading_activation_declined');
+    activation.reset();
+    visibility.mutate(false, { onSuccess: () => navigate(routes.home(), { method: 'replace' }) });
+  };
+
+  return (
+    <ScrollView contentContainerStyle={{ padding: 16, paddingTop: 12, gap: 16 }}>
+      <TradingTitle subtitle={t('trading.setup.subtitle')} />
+      <CountryChoice value={countryCode} disabled={isBusy} keepsSearch onChange={setCountryCode} />
+      <ReachChoice idPrefix="trading-" value={reach} countryCode={countryCode} disabled={isBusy} onChange={setReach} />
+      <YStack>
+        <SafetyNote />
+        <Attestation isChecked={isAttested} disabled={isBusy} onChange={setIsAttested} />
+      </YStack>
+      {error ? (
+        <TradingError
+          error={error}
+          onRefresh={() => refreshAfterFailure([settings], [activation, visibility])}
+          isRefreshing={settings.isFetching}
+        />
+      ) : null}
+      <YStack gap="1">
+        <Button size="lg" theme="active" disabled={!isAttested || !countryCode || isBusy} onPress={activate}>
+          {activation.isPending ? t('saving') : t('trading.setup.activate')}
+        </Button>
+        <Button variant="quiet" disabled={isBusy} onPress={decline}>
+          {t('trading.setup.notNow')}
+        </Button>
+      </YStack>
+    </ScrollView>
+  );
+}
+
+function SafetyNote() {
+  const { t } = useAppTranslation();
+  const theme = useTheme();
+  const [isOpen, setIsOpen] = useState(false);
+  const Chevron = isOpen ? ChevronUp : ChevronDown;
+
+  return (
+    <XStack>
+      <View width={INDENT}>
+        <Info size={19} color={theme.textMuted.val} />
+      </View>
+      <YStack flex={1} items="flex-start">
+        <TradingNote>{t('trading.setup.safetySummary')}</TradingNote>
+        <BareButton aria-expanded={isOpen} minH={44} gap="1" rounded="2" onPress={() => setIsOpen(!isOpen)}>
+          <TradingNote color="primary" fontWeight="600">
+            {t('trading.setup.safetyDetails')}
+          </TradingNote>
+          <Chevron size={16} color={theme.primary.val} />
+        </BareButton>
+        {isOpen ? (
+          <YStack gap="2" pb="3">
+            <TradingNote>{t('trading.safety.introductionOnly')}</TradingNote>
+            <TradingNote>{t('trading.safety.outsidePlatform')}</TradingNote>
+          </YStack>
+        ) : null}
+      </YStack>
+    </XStack>
+  );
+}
+
+const openTerms = () => void openExternalUrl(buildLegalUrl(MARKETING_SITE_URL, LEGAL_PATHS.terms));
+
+interface AttestationProps {
+  isChecked: boolean;
+  disabled: boolean;
+  onChange: (isChecked: boolean) => void;
+}
+
+function Attestation({ isChecked, disabled, onChange }: AttestationProps) {
+  const { t } = useAppTranslation();
+
+  return (
+    <YStack>
+      <BareButton
+        id="trading-adult"
+        role="checkbox"
+        aria-label={t('trading.setup.adultTerms')}
+        aria-checked={isChecked}
+        aria-disabled={disabled}
+        disabled={disabled}
+        minH={44}
+        rounded="2"
+        onPress={() => onChange(!isChecked)}
+      >
+        <View width={INDENT}>
+          <CheckBox isChecked={isChecked} />
+        </View>
+        <SizableText flex={1} size="4" lineHeight="20px" text="left">
+          {t('trading.setup.adultTerms')}
+        </SizableText>
+      </BareButton>
+      <BareButton self="flex-start" minH={44} ml={INDENT} rounded="2" onPress={openTerms}>
+        <TradingNote color="primary" fontWeight="600">
+          {t('settings.termsOfService')}
+        </TradingNote>
+      </BareButton>
+    </YStack>
+  );
+}

@@ -1,0 +1,23 @@
+import { XStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Heading } from '@/ui/text/Heading';
+import { BackHeaderButton } from './BackHeaderButton';
+
+interface ProposalHeaderProps {
+  /** "Propose Photocard" when absent. */
+  title?: string;
+  onBack: () => void;
+}
+
+/** The head of the scan and proposal screens, whose routes have none. The screen keeps it clear of the status bar. */
+export function ProposalHeader({ title, onBack }: ProposalHeaderProps) {
+  const { t } = useAppTranslation();
+  return (
+    <XStack minH={56} items="center" gap="2" pl={4} pr={16}>
+      <BackHeaderButton ariaLabel={t('a11y.goBack')} onPress={onBack} />
+      <Heading level={1} flex={1} fontSize={17} lineHeight="22px" fontWeight="600" numberOfLines={2}>
+        {title ?? t('scan.proposeTitle')}
+      </Heading>
+    </XStack>
+  );
+}
