@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import alternateIcons from './assets/face/alternates.json';
 import { version } from './package.json';
 
 const env = process.env;
@@ -12,11 +13,23 @@ const extra = {
   localDevelopment: env.LOCAL_DEVELOPMENT === 'true',
   marketingSiteUrl: env.MARKETING_SITE_URL ?? 'https://vellumtrove.test',
   statusPageUrl: env.STATUS_PAGE_URL ?? 'https://status.vellumtrove.test',
+  followXUrl: env.FOLLOW_X_URL,
+  followInstagramUrl: env.FOLLOW_INSTAGRAM_URL,
+  followTikTokUrl: env.FOLLOW_TIKTOK_URL,
+  followDiscordUrl: env.FOLLOW_DISCORD_URL,
   flagBaseUrl: env.FLAG_BASE_URL ?? '/flags',
   crashReporterAddress: env.CRASH_REPORTER_ADDRESS,
   analyticsKey: env.ANALYTICS_KEY,
   analyticsHost: env.ANALYTICS_HOST,
+  pushProjectId: env.PUSH_PROJECT_ID,
 };
+
+const launcherIcons = Object.fromEntries(
+  Object.entries(alternateIcons).map(([name, { background }]) => {
+    const foregroundImage = `./assets/face/alternate/${name.toLowerCase()}-foreground.png`;
+    return [name, { android: { foregroundImage, backgroundColor: background } }];
+  }),
+);
 
 const config: ExpoConfig = {
   name: 'Vellumtrove',
@@ -28,6 +41,7 @@ const config: ExpoConfig = {
   icon: './assets/face/icon.png',
   android: {
     package: 'com.vellumtrove.app',
+    googleServicesFile: env.GOOGLE_SERVICES_FILE,
     blockedPermissions: [
       // The project template asks for it; the app never draws over others.
       'android.permission.SYSTEM_ALERT_WINDOW',
@@ -57,6 +71,7 @@ const config: ExpoConfig = {
     ['expo-image-picker', { microphonePermission: false }],
     ['expo-media-library', { granularPermissions: [] }],
     ['expo-notifications', { icon: './assets/face/adaptive-monochrome.png', defaultChannel: 'default' }],
+    ['@howincodes/expo-dynamic-app-icon', launcherIcons],
     'expo-localization',
     'expo-secure-store',
     'expo-web-browser',

@@ -16,6 +16,7 @@ module.exports = {
   moduleNameMapper: {
     ...preset.moduleNameMapper,
     '^@/(.*)$': '<rootDir>/src/$1',
+    '^expo-notifications$': '<rootDir>/src/platform/notifications/expo-notifications.testing.ts',
     '^expo-sqlite$': '<rootDir>/src/platform/database/expo-sqlite.testing.ts',
   },
   setupFiles: [...preset.setupFiles, '<rootDir>/tests/setup.ts'],

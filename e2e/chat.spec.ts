@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { conversationIdOf } from '../service/rest/chat/sampleData';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
@@ -9,6 +10,7 @@ const test = base.extend<{ openWindow: (username: string) => Promise<Page> }>({
   /** The other side of a conversation, in a browser profile of its own. */
   openWindow: async ({ browser, faults }, provide) => {
     const context = await browser.newContext({ serviceWorkers: 'block' });
+    await holdBackgroundWork(context);
     await provide(async (username) => {
       const page = await context.newPage();
       page.on('pageerror', (error) => faults.push(String(error)));
@@ -38,6 +40,13 @@ const openRoom = (page: Page, path = ROOM) => connected(page, () => page.goto(pa
 async function send(page: Page, text: string) {
   await field(page).fill(text);
   await button(page, 'Send message').click();
+}
+
+/** Of `mina`'s conversation with `jun`, as the service counts. */
+async function countUnread(page: Page) {
+  const answer = await page.request.get('/api/chat/conversations');
+  const rows: { id: string; unreadCount: number }[] = await answer.json();
+  return rows.find(({ id }) => id === conversationIdOf('jun'))?.unreadCount;
 }
 
 /** Writes to `mina` without a socket. */
@@ -95,23 +104,43 @@ test('what arrives under another screen stays unread until the room is back', as
   await sendCardToMina(jun, 'Look at this');
   await signIn(page, 'mina');
   await openRoom(page);
-  const countUnread = async () => {
-    const rows: { id: string; unreadCount: number }[] = await (
-      await page.request.get('/api/chat/conversations')
-    ).json();
-    return rows.find(({ id }) => id === conversationIdOf('jun'))?.unreadCount;
-  };
-  await expect.poll(countUnread).toBe(0);
+  await expect.poll(() => countUnread(page)).toBe(0);
 
   await button(page, /^Open photocard.*Look at this$/).click();
   await expect(page.getByText('Community Activity')).toBeVisible();
   await sendCardToMina(jun, 'And again');
   await expect(page.getByText('And again')).toBeAttached();
-  expect(await countUnread()).toBe(1);
+  expect(await countUnread(page)).toBe(1);
 
   await page.goBack();
   await expect(bubble(page, 'And again')).toBeInViewport();
-  await expect.poll(countUnread).toBe(0);
+  await expect.poll(() => countUnread(page)).toBe(0);
+});
+
+test('a reopened room marks nothing as read that it has failed to load', async ({ page, service, openWindow }) => {
+  // Through a new inbox each time: one that has just opened a room ignores taps for a moment.
+  const enterRoom = async () => {
+    await button(page, /^Messages/).click();
+    await connected(page, () => button(page, /^Jun\b/).click());
+  };
+  await signIn(page, 'mina');
+  await page.goto('/');
+  await enterRoom();
+  await expect.poll(() => countUnread(page)).toBe(0);
+  await goBack(page);
+  await expect(page).toHaveURL('/chat');
+  await goBack(page);
+
+  await sendCardToMina(await openWindow('jun'), 'While you were away');
+  await service.rule({ path: '/api/chat/conversations/*/messages', status: 400 });
+  await enterRoom();
+  await expect(bubble(page, 'Do you sleeve everything?')).toBeVisible();
+  expect(await countUnread(page)).toBe(1);
+
+  await service.clearRules();
+  await button(page, 'Refresh').click();
+  await expect(bubble(page, 'While you were away')).toBeInViewport();
+  await expect.poll(() => countUnread(page)).toBe(0);
 });
 
 test('a first message creates the conversation in place, and Back leaves the room', async ({ page }) => {

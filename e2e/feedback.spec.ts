@@ -41,15 +41,37 @@ test('ticket page, inbox and room agree from the first message to the closing', 
   await expect(button(page, 'Conversation actions')).toBeHidden();
 
   await service.answerTicket(ticketId, { status: 'closed' });
-  await goBack(page);
-  await button(page, /, Closed, /).click();
+  await field(page, 'Message').fill('One more thing');
+  await button(page, 'Send message').click();
   await expect(text(page, 'Ticket status: Closed')).toBeVisible();
   await expect(field(page, 'Message')).not.toBeEditable();
   await goBack(page);
+  await expect(button(page, /, Closed, /)).toBeVisible();
   await button(page, 'Open my feedback tickets').click();
   await button(page, /^A wrong year Closed/).click();
   await expect(text(page, 'This ticket is closed. You can no longer send messages.')).toBeVisible();
   await expect(field(page, 'Message')).toBeHidden();
+});
+
+test('a double tap opens one ticket and sends one reply', async ({ page }) => {
+  // Both within one task, as on a phone too busy to draw in between.
+  const tapTwice = (name: string) =>
+    button(page, name).evaluate((element: HTMLElement) => {
+      element.click();
+      element.click();
+    });
+  await signIn(page, 'linus');
+  await page.goto('/feedback/new');
+  await field(page, 'Subject').fill('A wrong year');
+  await field(page, 'Message').fill('Wintering came out a year later.');
+  await tapTwice('Send');
+  await expect(text(page, 'Bug - Pending')).toBeVisible();
+  await field(page, 'Message').fill('In December.');
+  await tapTwice('Send message');
+  await expect(field(page, 'Message')).toHaveValue('');
+
+  await expect(text(page, 'In December.')).toHaveCount(1);
+  expect(await (await page.request.get('/api/users/feedback-tickets')).json()).toHaveLength(1);
 });
 
 test('a failed load offers Retry, and a failed reply keeps its text', async ({ page, service }) => {

@@ -1,4 +1,5 @@
 import { expect, test as base, type Page } from '@playwright/test';
+import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { TestService } from './service';
 
 type WorkerFixtures = { workerService: TestService };
@@ -41,16 +42,14 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   keepsBuild: [false, { option: true }],
   context: async ({ context, keepsBuild }, provide) => {
     if (!keepsBuild) await context.addInitScript(withholdKeepApp);
+    await holdBackgroundWork(context);
     await provide(context);
   },
   /** Errors that the page threw. No test may leave any behind, whatever it looks at. */
   faults: [
     async ({ page }, provide) => {
       const faults: string[] = [];
-      page.on('pageerror', (error) => {
-        // A test may cut the connection just while the database's worker loads; the app then does without it.
-        if (!/importScripts.*failed to load/.test(error.message)) faults.push(error.stack ?? String(error));
-      });
+      page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
       await provide(faults);
       expect(faults).toEqual([]);
     },

@@ -50,10 +50,9 @@ async function openLibrary(page: Page) {
   await expect(button(page, /^Desk binder/)).toBeVisible();
 }
 
-async function waitForCopy(page: Page, { username = 'linus', after = 0 } = {}) {
-  await expect.poll(() => readCopyTime(page, userIdOf(username)), A_RUN).toBeGreaterThan(after);
+async function waitForCopy(page: Page, { username = 'linus', startedAfter = 0 } = {}) {
+  await expect.poll(() => readCopyTime(page, userIdOf(username), startedAfter), A_RUN).toBeGreaterThan(0);
   await expect(shown(page, /for offline use…/)).toBeHidden();
-  return readCopyTime(page, userIdOf(username));
 }
 
 const waitForKeptBuild = (page: Page) =>
@@ -135,9 +134,9 @@ test.describe('over a reload without a connection', () => {
     await expect(shown(page, 'HD storage on this device: 0.0 MB')).toBeVisible();
     await expect(button(page, 'Delete HD images')).toBeDisabled();
 
-    const before = await readCopyTime(page, userIdOf('linus'));
+    const startedAfter = Date.now();
     await page.getByRole('switch', { name: 'Offline HD images' }).click();
-    await waitForCopy(page, { after: before });
+    await waitForCopy(page, { startedAfter });
     await expect(shown(page, 'HD waiting for Wi-Fi')).toBeVisible();
     expect(await listFiles(page)).toEqual(thumbnails);
 
@@ -182,7 +181,7 @@ test('a changed binder is there the next time offline, and only new pictures are
   context,
 }) => {
   await openLibrary(page);
-  const firstCopy = await waitForCopy(page);
+  await waitForCopy(page);
   await context.setOffline(true);
   await expect(shown(page, READY)).toBeVisible();
   await button(page, /^Desk binder/).click();
@@ -200,8 +199,10 @@ test('a changed binder is there the next time offline, and only new pictures are
   const before = downloads.splice(0);
   await button(page, /settings/i).click();
   await page.getByLabel('Binder name').fill('Shelf binder');
+  // The return of the connection may have begun a run, which still knows the old name.
+  const startedAfter = Date.now();
   await button(page, 'Save').click();
-  await waitForCopy(page, { after: firstCopy });
+  await waitForCopy(page, { startedAfter });
   expect(downloads.length).toBeGreaterThan(0);
   expect(downloads.filter((url) => before.includes(url))).toEqual([]);
 
@@ -332,4 +333,20 @@ test("a database that can't be opened shows in the banner, and the online screen
   await expect(page.getByRole('alert')).toContainText(FAILED);
   await button(page, /^Desk binder/).click();
   await expect(slots(page).first()).toBeVisible();
+});
+
+test.describe('with a database engine that gets lost on its way', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  for (const file of ['**/worker-*.js', '**/*.wasm']) {
+    test(`"Try again" fetches ${file} anew, without a reload`, async ({ page, context }) => {
+      await context.route(file, (route) => route.abort());
+      await openLibrary(page);
+      await expect(page.getByRole('alert')).toContainText(FAILED, A_RUN);
+
+      await context.unroute(file);
+      // Only a run whose database has opened asks for the collection in the background.
+      await Promise.all([page.waitForRequest('**/api/collection-sync'), pressBannerButton(page, 'Try again')]);
+    });
+  }
 });

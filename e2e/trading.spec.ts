@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { TradeRequest, TradingLotPage } from '@/domain/records/trading';
+import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { goalIdOf } from '../service/rest/goals/sampleData';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
@@ -9,6 +10,7 @@ import { test as base, expect, signIn } from './fixtures';
 const test = base.extend<{ other: Page }>({
   other: async ({ browser, faults }, provide) => {
     const context = await browser.newContext({ serviceWorkers: 'block' });
+    await holdBackgroundWork(context);
     const page = await context.newPage();
     page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
     await provide(page);
@@ -238,6 +240,45 @@ test('requests end by decline, cancel, close, block and expiry', async ({ page }
   await expect(page).toHaveURL('/trading');
 });
 
+test('an accept opens the room, and a close locks it while it lies below', async ({ page }) => {
+  await open(page, 'mina', pathOf('pending-received'));
+  await button(page, 'Accept this version').click();
+  await button(page, 'Open contextual Chat').click();
+  await expect(text(page, 'Trading request accepted.')).toBeVisible();
+  await button(page, 'View accepted Trading lots').click();
+  await button(page, 'Close contact').click();
+  await expect(heading(page, 'Contact closed')).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(text(page, 'This Trading contact was closed.')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Message' })).not.toBeEditable();
+});
+
+test('a request does not call its pair unavailable while the settings load', async ({ page }) => {
+  const answer = Promise.withResolvers<void>();
+  await page.route('**/api/trading/settings', (route) => answer.promise.then(() => route.continue()));
+  await open(page, 'mina', pathOf('pending-received'));
+  await expect(button(page, 'Accept this version')).toBeDisabled();
+  await expect(text(page, 'This collector pair is currently unavailable.')).toBeHidden();
+  answer.resolve();
+  await expect(button(page, 'Accept this version')).toBeEnabled();
+});
+
+test('a change of country that failed is sent again by Refresh', async ({ page, service }) => {
+  await open(page, 'mina', '/settings/trading');
+  await service.rule({ method: 'PATCH', path: '/api/profiles/*', status: 500 });
+  await button(page, 'Germany').click();
+  const picker = page.getByRole('dialog');
+  await picker.getByRole('textbox').fill('Braz');
+  await picker.getByText('Brazil').click();
+  await expect(text(page, 'The action could not be completed.')).toBeVisible();
+  await expect(button(page, 'Germany')).toBeEnabled();
+
+  await service.clearRules();
+  await button(page, 'Refresh').click();
+  await expect(page.getByRole('radio', { name: 'My world region - Americas' })).toBeVisible();
+  await expect(button(page, 'Brazil')).toBeEnabled();
+});
+
 test('a second request to the same collector is refused with its own text', async ({ page }) => {
   await open(page, 'mina', `/trading/requests/new?candidateId=${userIdOf('dewi')}`);
   await pickOneEach(page);
@@ -296,7 +337,8 @@ test('without a connection the matches wait, instead of being none', async ({ pa
   await open(page, 'mina', '/library');
   await expect(text(page, 'Top loaders')).toBeVisible();
   await context.setOffline(true);
-  await expect(text(page, 'You are offline')).toBeVisible();
+  // The banner speaks of the library instead while that is being prepared.
+  await expect(page.getByText(/You are offline|preparation paused/).first()).toBeVisible();
   await text(page, 'Trading').last().click();
   await expect(button(page, 'Retry')).toBeVisible();
   await expect(text(page, 'No compatible collectors')).toBeHidden();

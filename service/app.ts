@@ -9,10 +9,12 @@ import { limitBodies } from './http/limitBodies';
 import { pictureRoutes } from './http/pictureFiles';
 import { refuseForeignPages } from './http/refuseForeignPages';
 import { ServiceError } from './http/ServiceError';
+import { requireSession } from './http/session';
 import { staticFiles } from './http/staticFiles';
 import { restRoutes } from './rest/routes';
 import type { Service } from './Service';
 import { answerSession } from './session/answerSession';
+import { checkCredential } from './session/checkCredential';
 
 /** Every address of the service, in the order in which they are tried. */
 export function createApp(service: Service, providers: Hono) {
@@ -37,6 +39,8 @@ export function createApp(service: Service, providers: Hono) {
       exposeHeaders: ['Retry-After', 'X-Request-Id', 'Content-Type', 'Content-Length'],
     }),
   );
+  // Ahead of the rules: a download from the development server's page has to read a refusal too.
+  app.use('/pictures/*', cors({ exposeHeaders: ['Retry-After'] }));
   app.use(limitBodies);
 
   app.route('/dev', devRoutes(service));
@@ -44,6 +48,9 @@ export function createApp(service: Service, providers: Hono) {
   app.route('/provider', providers);
   app.route('/flags', flagRoutes());
   app.route('/pictures', pictureRoutes(service.uploads));
+  app.get('/api/auth/has-credential', requireSession(auth), (c) =>
+    c.json(checkCredential(service.database, c.get('session').user.id)),
+  );
   app.on(['GET', 'POST'], '/api/auth/*', (c) => answerSession(c, auth));
   app.route('/api', restRoutes(service));
   app.route('/', staticFiles(settings.webDir));

@@ -10,6 +10,7 @@ import { Outbox } from './dev/Outbox';
 import { RequestRules } from './dev/RequestRules';
 import { answerChatEvents } from './rest/chat/answerChatEvents';
 import { ChatSockets } from './rest/chat/ChatSockets';
+import { PushFeed } from './rest/notifications/PushFeed';
 import { prepareAccountDeletion } from './rest/prepareAccountDeletion';
 import { ScanJobs } from './rest/scan/ScanJobs';
 import { createAvatars } from './rest/uploads/avatars';
@@ -70,6 +71,7 @@ export async function startService(settings: Settings): Promise<RunningService> 
   await auth.$context;
 
   const sockets: ChatSockets = new ChatSockets(server, webOrigins, auth, database);
+  const pushFeed = new PushFeed(server, webOrigins, database);
   const rules = new RequestRules();
   const reset = async () => {
     sockets.drop();
@@ -89,6 +91,7 @@ export async function startService(settings: Settings): Promise<RunningService> 
     database,
     stop: async () => {
       server.closeAllConnections();
+      pushFeed.close();
       await sockets.close();
       database.connection.close();
     },

@@ -10,3 +10,7 @@ jest.mock('expo-media-library', () => ({
   getPermissionsAsync: jest.fn(),
   requestPermissionsAsync: jest.fn(),
 }));
+
+jest.mock('expo-device', () => ({ isDevice: true }));
+jest.mock('expo-store-review', () => ({ isAvailableAsync: jest.fn(async () => true), requestReview: jest.fn() }));
+jest.mock('@howincodes/expo-dynamic-app-icon', () => ({ setAppIcon: jest.fn(async (name) => name ?? 'DEFAULT') }));

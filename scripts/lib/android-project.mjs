@@ -49,6 +49,21 @@ function requestedPermissions(manifest) {
 
 const ALL_MEDIA = /^(READ_MEDIA_\w+|ACCESS_MEDIA_LOCATION|(READ|MANAGE)_EXTERNAL_STORAGE)$/;
 
+/** The names by which the app asks for them. */
+const LAUNCHER_ICONS = ['Dark', 'Light', 'Gold', 'Spring', 'Summer', 'Autumn', 'Winter'];
+
+/** While an icon is chosen, its alias stands in for the app: it needs the picture, and must take the app's links. */
+function hasLauncherIcon(manifest, name) {
+  const alias = manifest
+    .match(/<activity-alias.*?<\/activity-alias>/gs)
+    ?.find((tag) => tag.includes(`.MainActivity${name}"`));
+  const picture = /android:icon="@mipmap\/(\w+)"/.exec(alias ?? '')?.[1];
+  return (
+    alias?.includes('android:scheme="vellumtrove"') &&
+    existsSync(join(root, `android/app/src/main/res/mipmap-anydpi-v26/${picture}.xml`))
+  );
+}
+
 /** What the store build's manifest must say. */
 const expectations = [
   {
@@ -75,6 +90,16 @@ const expectations = [
     holds: (manifest) => !requestedPermissions(manifest).some((name) => ALL_MEDIA.test(name)),
     problem: "The app asks to read the phone's photos, videos or music.",
   },
+  {
+    holds: (manifest) =>
+      requestedPermissions(manifest).includes('POST_NOTIFICATIONS') &&
+      /default_notification_channel_id" android:value="default"/.test(manifest),
+    problem: 'Notifications cannot be shown, or not on their channel.',
+  },
+  ...LAUNCHER_ICONS.map((name) => ({
+    holds: (manifest) => hasLauncherIcon(manifest, name),
+    problem: `The launcher icon "${name}" is missing, or does not open the app's links.`,
+  })),
 ];
 
 /** Generates the Android project and gives what is wrong with it: nothing when all is well. */

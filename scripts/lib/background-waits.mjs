@@ -1,11 +1,28 @@
+/*
+ * The app's background work, the offline copy above all, begins after a random share of 30 s, which `TimingGate` draws
+ * in `initializeBackground`. These fix that one draw in the pages of a browser context; all others stay random.
+ */
+
+function fixDraw({ share, isDefault }) {
+  const isFixed = 'backgroundWaitShare' in globalThis;
+  if (!isFixed || !isDefault) globalThis.backgroundWaitShare = share;
+  if (isFixed) return;
+  const draw = Math.random;
+  Math.random = () => (new Error().stack.includes('initializeBackground') ? globalThis.backgroundWaitShare : draw());
+}
+
 /**
- * The app's background work begins after a random 0 to 30 s. In the pages of this browser context every random draw is
- * a thousand times smaller, so it begins within 30 ms, by the same code. Shuffles come out the same every time.
+ * Its turn never comes, unless `skipBackgroundWaits` is called too.
+ * @param {import('@playwright/test').BrowserContext} context
+ */
+export async function holdBackgroundWork(context) {
+  await context.addInitScript(fixDraw, { share: 1_000_000, isDefault: true });
+}
+
+/**
+ * It begins at once.
  * @param {import('@playwright/test').BrowserContext} context
  */
 export async function skipBackgroundWaits(context) {
-  await context.addInitScript(() => {
-    const draw = Math.random;
-    Math.random = () => draw() / 1000;
-  });
+  await context.addInitScript(fixDraw, { share: 0, isDefault: false });
 }

@@ -60,7 +60,7 @@ export async function ensureInstalled() {
 }
 
 const BUILD_SETTINGS =
-  /^(APP_ENV|API_URL|BASE_PATH|LOCAL_DEVELOPMENT|\w+_(SITE_URL|PAGE_URL|BASE_URL)|CRASH_\w+|ANALYTICS_\w+)$/;
+  /^(APP_ENV|API_URL|BASE_PATH|LOCAL_DEVELOPMENT|\w+_(SITE_URL|PAGE_URL|BASE_URL)|FOLLOW_\w+|CRASH_\w+|ANALYTICS_\w+)$/;
 
 function sourceDigest() {
   const hash = createHash('sha256');

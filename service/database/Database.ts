@@ -13,6 +13,7 @@ import { fold, query } from './query';
 export class Database {
   readonly connection: DatabaseSync;
   private isWriting = false;
+  private readonly commitListeners: (() => void)[] = [];
 
   constructor(file: string) {
     mkdirSync(dirname(file), { recursive: true });
@@ -74,16 +75,23 @@ export class Database {
     while (this.connection.isTransaction) await this.idle();
     this.connection.exec('begin immediate');
     this.isWriting = true;
+    let result: Result;
     try {
-      const result = work();
+      result = work();
       this.connection.exec('commit');
-      return result;
     } catch (error) {
       this.connection.exec('rollback');
       throw error;
     } finally {
       this.isWriting = false;
     }
+    for (const listener of this.commitListeners) listener();
+    return result;
+  }
+
+  /** Calls the listener after each `write` that has succeeded. */
+  onCommit(listener: () => void): void {
+    this.commitListeners.push(listener);
   }
 
   /** Within `write`: tells what `work` gives, and takes back all that it has changed. */

@@ -364,6 +364,13 @@ export type Tables = {
     rejectionReason: string | null;
     reviewedAt: string;
   };
+  queuedPush: {
+    id: string;
+    token: string;
+    title: string;
+    body: string;
+    data: unknown;
+  };
   report: {
     id: string;
     reporterId: string;

@@ -29,6 +29,9 @@ test('rules limit, fail, delay and drop chosen requests, session paths too', asy
   await order({ path: '/pictures/*', status: 429, retryAfter: 7, times: 1 });
   const picture = await client.request('/pictures/avatar/cat/peach/medium.webp');
   assert.deepEqual([picture.status, picture.headers.get('retry-after')], [429, '7']);
+  // The development server's page has another origin than the pictures.
+  assert.equal(picture.headers.get('access-control-allow-origin'), '*');
+  assert.equal(picture.headers.get('access-control-expose-headers'), 'Retry-After');
 
   await order({ path: '/api/activities/unread-count', delayMs: 120, times: 1 });
   const start = performance.now();

@@ -71,7 +71,6 @@ export function pictureRoutes(uploads: UploadFiles) {
     return c.body(new Uint8Array(picture), 200, {
       'Content-Type': extension === 'jpg' ? 'image/jpeg' : 'image/webp',
       'Cache-Control': 'public, max-age=86400',
-      'Access-Control-Allow-Origin': '*',
     });
   });
 }

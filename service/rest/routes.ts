@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { requireSession } from '../http/session';
 import type { Service } from '../Service';
+import { accountRoutes } from './account/routes';
 import { badgeRoutes } from './badges/routes';
 import { countVisits } from './badges/visits';
 import { binderRoutes } from './binders/routes';
@@ -15,7 +16,7 @@ import { notificationRoutes } from './notifications/routes';
 import { photocardRoutes } from './photocards/routes';
 import { profileRoutes } from './profiles/routes';
 import { proposalRoutes } from './proposals/routes';
-import { appVersionRoutes } from './releases/routes';
+import { appVersionRoutes, patchNoteRoutes } from './releases/routes';
 import { reportRoutes } from './reports/routes';
 import { scanRoutes } from './scan/routes';
 import { tradingRoutes } from './trading/routes';
@@ -23,6 +24,7 @@ import { uploadRoutes } from './uploads/routes';
 
 const signedInRoutes = [
   // Where two paths match, the subject that stands first answers: "/photocards/:id" would take "/photocards/search".
+  accountRoutes,
   badgeRoutes,
   binderRoutes,
   catalogueRoutes,
@@ -33,6 +35,7 @@ const signedInRoutes = [
   gameRoutes,
   goalRoutes,
   notificationRoutes,
+  patchNoteRoutes,
   proposalRoutes,
   reportRoutes,
   scanRoutes,

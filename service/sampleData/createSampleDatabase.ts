@@ -16,7 +16,7 @@ import { addProfiles } from '../rest/profiles/sampleData';
 import { addProposals } from '../rest/proposals/sampleData';
 import { addReleases } from '../rest/releases/sampleData';
 import { addTrading } from '../rest/trading/sampleData';
-import { addAccounts } from '../session/sampleData';
+import { addAccounts, addSessions } from '../session/sampleData';
 import { SAMPLE_PASSWORD } from './collectors';
 import { Sample } from './Sample';
 
@@ -48,6 +48,7 @@ export async function createSampleDatabase(): Promise<Database> {
   const sample = new Sample(database);
   await database.write(() => {
     addAccounts(sample, passwordHash);
+    addSessions(sample);
     for (const addSubject of subjects) addSubject(sample);
   });
   return database;

@@ -18,3 +18,8 @@ export const SERVICE_STATUS_PAGE_URL = getText('statusPageUrl');
 export const FLAG_BASE_URL = getText('flagBaseUrl');
 /** The public web site: an origin without a path. */
 export const MARKETING_SITE_URL = getText('marketingSiteUrl') ?? 'https://vellumtrove.test';
+/** The service's accounts on other networks; unless the build names them, the pages of the site that lead there. */
+export const FOLLOW_X_URL = getText('followXUrl') ?? `${MARKETING_SITE_URL}/follow/x`;
+export const FOLLOW_INSTAGRAM_URL = getText('followInstagramUrl') ?? `${MARKETING_SITE_URL}/follow/instagram`;
+export const FOLLOW_TIKTOK_URL = getText('followTikTokUrl') ?? `${MARKETING_SITE_URL}/follow/tiktok`;
+export const FOLLOW_DISCORD_URL = getText('followDiscordUrl') ?? `${MARKETING_SITE_URL}/follow/discord`;

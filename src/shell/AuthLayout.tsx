@@ -5,6 +5,7 @@ import { AuthBackdrop } from '@/features/auth/form/AuthBackdrop';
 import { useOpenNewAccount } from '@/features/auth/onboarding/newAccountReturn';
 import { useGoalHeader } from '@/features/library/goals/detail/useGoalHeader';
 import { BackButton } from '@/ui/layout/BackButton';
+import { AccountWatchers } from './AccountWatchers';
 import { useNavigationIntentObserver } from './navigation/useNavigationIntentObserver';
 import { useRouteAnalytics } from './navigation/useRouteAnalytics';
 import { overlayOptions, overlayScreens, selfTitledScreens, titledScreens } from './signedInScreens';
@@ -51,7 +52,7 @@ export function AuthLayout() {
           <Stack.Screen key={name} name={name} options={overlayOptions} />
         ))}
       </Stack>
-      {isOpeningNewAccount && <AuthBackdrop position="absolute" inset={0} />}
+      {isOpeningNewAccount ? <AuthBackdrop position="absolute" inset={0} /> : <AccountWatchers />}
     </>
   );
 }

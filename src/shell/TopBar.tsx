@@ -9,7 +9,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useAuthStore } from '@/core/session/authStore';
 import { useUnreadMessagesCount } from '@/features/chat/queries';
-import { useUnreadActivityCount } from '@/features/social/queries';
+import { useUnreadActivityCount } from '@/features/social/activity/queries';
 import { BareButton } from '@/ui/forms/BareButton';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 import { TopBarActionButton } from './TopBarActionButton';

@@ -5,6 +5,7 @@ import type * as ReactNative from 'react-native';
 import type * as Scheduling from '@/features/sync/engine/CollectionSyncScheduler';
 import type * as Crashes from '@/platform/crash-reporter';
 import type * as Store from '@/platform/key-value-store';
+import type * as Notices from '@/platform/notifications/expo-notifications.testing';
 import appConfig from '../../app.config';
 import { createLayout } from './layout';
 import { browse, createSocketClient, networkModules } from './network';
@@ -57,13 +58,14 @@ jest.doMock('@/features/sync/engine/CollectionSyncScheduler', () => {
 });
 
 type Link = { url: string };
+type Tray = typeof Notices.tray;
 export type RunningApp = Awaited<ReturnType<typeof launch>>;
 
 let app: RunningApp | undefined;
 let linkListeners: ((link: Link) => void)[] = [];
 let keptValues: Record<string, string> = {};
 
-async function launch(link: string | undefined) {
+async function launch(link: string | undefined, arrange?: (tray: Tray) => void) {
   jest.resetModules();
 
   const { AppState, DeviceEventEmitter, Dimensions, Linking } = require<typeof ReactNative>('react-native');
@@ -80,6 +82,9 @@ async function launch(link: string | undefined) {
 
   const { keyValueStore: store } = require<typeof Store>('@/platform/key-value-store');
   store.setMany(keptValues);
+
+  const { tray } = require<typeof Notices>('@/platform/notifications/expo-notifications.testing');
+  arrange?.(tray);
 
   const { crashReporter } = require<typeof Crashes>('@/platform/crash-reporter');
   const reports: Error[] = [];
@@ -115,14 +120,18 @@ async function launch(link: string | undefined) {
     navigation: navigation.current,
     router,
     store,
+    tray,
     cleanup,
   };
 }
 
-/** Starts the app by its icon, or by a link. What an earlier run has stored is still there. */
-export async function startApp(link?: string): Promise<RunningApp> {
+/**
+ * Starts the app by its icon, or by a link. What an earlier run has stored is still there. Notifications are refused,
+ * unless `arrange` says otherwise.
+ */
+export async function startApp(link?: string, arrange?: (tray: Tray) => void): Promise<RunningApp> {
   await endApp();
-  app = await launch(link);
+  app = await launch(link, arrange);
   return app;
 }
 

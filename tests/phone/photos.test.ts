@@ -1,6 +1,9 @@
+import { randomUUID } from 'node:crypto';
+import type * as Batch from '@/features/scan/batch/contributionBatchStore';
 import type * as Alerts from '@/platform/alert';
 import type * as TestFiles from '@/platform/files/files.testing';
 import type * as Picker from '@/platform/image-picker';
+import type * as Random from '@/platform/random';
 import type * as TestVision from '@/platform/vision/vision.testing';
 import { TestService } from '../../e2e/service';
 import { network } from './network';
@@ -73,4 +76,37 @@ test('a collector refuses the photo library, allows it after all, and crops with
   await app.screen.findByText(/^Unable to save this crop/);
   await app.pressBack();
   expect(app.screen.queryByText('Use image')).toBeNull();
+});
+
+test('a collector describes a batch, changes the members of one card, and sees why it could not be sent', async () => {
+  const app = await startApp();
+  await app.screen.findByText('Library');
+  const { disk, files } = require<typeof TestFiles>('@/platform/files/files.testing');
+  const { useContributionBatchStore } = require<typeof Batch>('@/features/scan/batch/contributionBatchStore');
+  const uri = `${files.cacheFolder}picked.jpg`;
+  disk.set(uri, { size: 9000, width: 900, height: 1200 });
+  // The phone's own source gives nothing here.
+  jest.spyOn(require<typeof Random>('@/platform/random'), 'randomUuid').mockImplementation(randomUUID);
+  await app.act(() => useContributionBatchStore.getState().setItems([{ uri }, { uri }]));
+  await app.act(async () => app.router.navigate('/scan/contribute'));
+
+  async function choose(field: string, option: string) {
+    const select = (await app.screen.findAllByRole('combobox', { name: field })).at(-1)!;
+    await app.fireEvent.press(select);
+    await app.fireEvent.press((await app.screen.findAllByRole('checkbox', { name: new RegExp(`^${option}`) }))[0]!);
+    await app.fireEvent.press(select);
+  }
+  await choose('Artist / Group', 'Foxlight');
+  await choose('Members', 'Songi');
+  await choose('Albums', 'Firefly Radio');
+  await app.press('Review batch');
+  await choose('Members', 'Rumin');
+
+  await service.rule({ path: '/api/upload', status: 401 });
+  await app.press('Submit batch');
+  await app.screen.findByRole('button', { name: 'Resume' });
+  expect(app.screen.getAllByText('Your session expired. Sign in, then resume the batch.')).toHaveLength(2);
+  const { items } = useContributionBatchStore.getState();
+  expect(items.map(({ proposalBody }) => proposalBody?.memberIds.length)).toEqual([1, 2]);
+  expect(app.reports).toEqual([]);
 });

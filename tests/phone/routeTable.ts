@@ -2,6 +2,7 @@ import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink'
 import { routes } from '@/core/navigation/routes';
 import { files } from '@/platform/files';
 import { conversationIdOf } from '../../service/rest/chat/sampleData';
+import { popularCardId } from '../../service/rest/collection/sample/popularCard';
 import { ticketIdOf } from '../../service/rest/feedback/sampleData';
 import { specialCardIds } from '../../service/rest/photocards/sample/specialCards';
 import { requestIdOf } from '../../service/rest/trading/sample/requests';
@@ -30,9 +31,6 @@ export type Visit = {
   leadsTo?: string;
 };
 
-/** A screen that is still to come. */
-const upcoming = (path: Visit['path']): Visit => ({ path, shows: ['Coming soon'] });
-
 /** Like the phone's own, its address has a "%" in it. */
 const PHOTO = `${files.cacheFolder}%2540collector/card.jpg`;
 
@@ -52,15 +50,15 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   '(auth)/welcome': { path: routes.welcome(), shows: ['Welcome to Vellumtrove'] },
   '(auth)/artist-selection': { path: routes.artistSelection(), shows: ['Choose your artists', 'AURORA TAXI'] },
 
-  '(auth)/(tabs)/index': upcoming(routes.home()),
-  '(auth)/activity': upcoming(routes.activity()),
+  '(auth)/(tabs)/index': { path: routes.home(), shows: ['For You', 'Thaw', 'AURORA TAXI', /^\w+, \d+ years old$/] },
+  '(auth)/activity': { path: routes.activity(), shows: [/ followed you, /, /^Your photocard was validated/] },
 
   '(auth)/(tabs)/explore': {
     path: '/explore',
     shows: ['Missing card', / • 20\d\d$/],
     sheets: [
       { holds: / • 20\d\d$/, shows: ['View details', 'Manage quantities'] },
-      { holds: / • 20\d\d$/, taps: ['Send by message', /^Send to Jun/], shows: ['Send photocard', '0/500'] },
+      { holds: / • 20\d\d$/, taps: ['Send by message'], shows: ['Recent conversations', /^Send to Jun/] },
     ],
   },
   '(auth)/search': { path: routes.search(), shows: ['Artists & Groups', 'Foxlight'] },
@@ -108,12 +106,14 @@ export const routeTable: Record<string, Visit | Visit[]> = {
       shows: [/^\d+ \/ \d+$/, 'Foxlight'],
     },
   ],
-  '(auth)/photocards/[initialPhotocardId]/community/[status]': upcoming((sample) =>
-    routes.photocardCommunity(card(sample), 'have'),
-  ),
-  '(auth)/photocards/[initialPhotocardId]/edit-proposal': upcoming((sample) =>
-    routes.photocardEditProposal(card(sample)),
-  ),
+  '(auth)/photocards/[initialPhotocardId]/community/[status]': {
+    path: routes.photocardCommunity(popularCardId, 'have'),
+    shows: ['See who already has this card.', /^@\w+/],
+  },
+  '(auth)/photocards/[initialPhotocardId]/edit-proposal': {
+    path: routes.photocardEditProposal(specialCardIds.sixPobs),
+    shows: ['Firefly Radio', 'Replace front image', 'Submit Proposal'],
+  },
 
   '(auth)/(tabs)/library': { path: routes.library(), shows: ['Top loaders', 'Every autumn leaf', 'Collection Stats'] },
   '(auth)/binders/[binderId]': {
@@ -153,8 +153,17 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     shows: ['Artist / Group', 'Verso (Back)', 'Submit Proposal'],
   },
   '(auth)/scan/contribute': { path: routes.scanContribute(), shows: ['Not found', 'Go back'] },
-  '(auth)/scan/catalogue-proposal': upcoming(routes.scanCatalogueProposal('artist')),
-  '(auth)/scan/proposals': upcoming(routes.scanProposals()),
+  '(auth)/scan/catalogue-proposal': [
+    { path: routes.scanCatalogueProposal(), shows: ['What would you like to add?', 'Propose a POB'] },
+    {
+      path: routes.scanCatalogueProposal('label', { search: 'Blue Hour', relatedArtistIds: [] }),
+      shows: ['Possible matches', 'Blue Hour Music'],
+    },
+    { path: routes.scanCatalogueProposal('artist', undefined, 'quilt-club'), shows: ['Thailand', 'Save changes'] },
+    { path: routes.scanCatalogueProposal('member', undefined, 'nubi'), shows: ['Vocalist', 'Current image'] },
+    { path: routes.scanCatalogueProposal('album', undefined, 'patchwork'), shows: ['QUILT CLUB', 'Versions 2'] },
+  ],
+  '(auth)/scan/proposals': { path: routes.scanProposals(), shows: ['Patchwork', 'Withdraw'] },
 
   '(auth)/(tabs)/trading': { path: routes.trading(), shows: ['I want', 'Annika', 'Prepare a request'] },
   '(auth)/trading/requests/index': { path: routes.tradingRequests(), shows: ['Awaiting response', 'You offer'] },
@@ -181,14 +190,39 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   ],
 
   '(auth)/profiles/[userId]/index': [
-    upcoming(({ mina }) => routes.profile(mina.id)),
-    upcoming((sample) => routes.profile(jun(sample))),
+    {
+      path: ({ mina }) => routes.profile(mina.id),
+      shows: ['@mina', 'Yeoul', 'Top loaders'],
+      sheets: [
+        { taps: ['Show my QR code'], shows: ['QR code for @mina'] },
+        { taps: ['Achievements', /^The Archivist, /], shows: ['Rookie'] },
+      ],
+    },
+    {
+      path: routes.profile('jun'),
+      shows: ['@jun', 'Message'],
+      sheets: [{ taps: ['Report'], shows: ['Submit report'] }],
+    },
   ],
-  '(auth)/profiles/[userId]/collection': upcoming((sample) => routes.profileCollection(jun(sample))),
-  '(auth)/profiles/[userId]/follows': upcoming(({ mina }) => routes.profileFollows(mina.id)),
+  '(auth)/profiles/[userId]/collection': {
+    path: (sample) => routes.profileCollection(jun(sample)),
+    shows: [/ • /],
+    sheets: [
+      { taps: ['Sort'], shows: ['Date added'] },
+      { taps: ['Filter'], shows: ['Show results'] },
+    ],
+  },
+  '(auth)/profiles/[userId]/follows': {
+    path: ({ mina }) => routes.profileFollows(mina.id),
+    shows: [/^Followers [(]/, /^@[a-z]/],
+  },
 
-  '(auth)/(tabs)/games': upcoming(routes.games()),
-  '(auth)/daily-challenge': upcoming(routes.dailyChallenge()),
+  '(auth)/(tabs)/games': {
+    path: routes.games(),
+    shows: ['Play today', 'Best 9/10', 'Recent attempts'],
+    sheets: [{ taps: ['Best 9/10', 'One artist'], shows: ['Catalogue scope', 'Foxlight'] }],
+  },
+  '(auth)/daily-challenge': { path: routes.dailyChallenge(), shows: ['20s', /^Resets at /] },
 
   '(auth)/settings/index': {
     path: routes.settings(),
@@ -198,13 +232,30 @@ export const routeTable: Record<string, Visit | Visit[]> = {
       { taps: ['Discover Vellumtrove'], shows: ['Skip'] },
     ],
   },
-  '(auth)/settings/account/index': upcoming(routes.settingsAccount()),
-  '(auth)/settings/account/profile': upcoming(routes.settingsAccountProfile()),
-  '(auth)/settings/account/username': upcoming(routes.settingsAccountUsername()),
-  '(auth)/settings/account/password': upcoming(routes.settingsAccountPassword()),
-  '(auth)/settings/sessions': upcoming('/settings/sessions'),
-  '(auth)/settings/notifications': upcoming('/settings/notifications'),
-  '(auth)/settings/icon': upcoming('/settings/icon'),
+  '(auth)/settings/account/index': {
+    path: routes.settingsAccount(),
+    shows: ['@mina', 'Update your password to keep your account secure.'],
+  },
+  '(auth)/settings/account/profile': {
+    path: routes.settingsAccountProfile(),
+    shows: ['Change photo', 'Stanned artists', 'Foxlight'],
+    sheets: [{ taps: [/^Country, /], shows: ['Afghanistan'] }],
+  },
+  '(auth)/settings/account/username': {
+    path: routes.settingsAccountUsername(),
+    shows: ['This is already your username'],
+  },
+  '(auth)/settings/account/password': {
+    path: routes.settingsAccountPassword(),
+    shows: ['Current password', 'Update password'],
+  },
+  '(auth)/settings/sessions': { path: routes.settingsSessions(), shows: ['Current session', 'Firefox · Mac'] },
+  '(auth)/settings/notifications': {
+    path: routes.settingsNotifications(),
+    shows: ['Daily Challenge reminder', 'Open settings', 'Save and quit'],
+    sheets: [{ taps: ['Immediate'], shows: ['Digest'] }],
+  },
+  '(auth)/settings/icon': { path: routes.settingsIcon(), shows: ['Gold Member', 'Winter'] },
   '(auth)/settings/offline': {
     path: routes.settingsOffline(),
     shows: ['Offline HD images', 'HD storage on this device: 0.0 MB'],
@@ -214,7 +265,10 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     shows: ['Active', 'Pause matching'],
     sheets: [{ taps: ['Germany'], shows: ['Afghanistan'] }],
   },
-  '(auth)/settings/patch-notes': upcoming(routes.settingsPatchNotes()),
+  '(auth)/settings/patch-notes': {
+    path: routes.settingsPatchNotes(),
+    shows: ['The first beta', 'Seven new icons for your home screen'],
+  },
   '(auth)/feedback/index': { path: routes.feedback(), shows: ['A shelf for empty binders', 'Answered'] },
   '(auth)/feedback/new': { path: routes.feedbackNew(), shows: ['Subject', '0/2000'] },
   '(auth)/feedback/[ticketId]': {

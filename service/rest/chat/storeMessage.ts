@@ -5,6 +5,7 @@ import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
 import type { Tables } from '../../database/tables';
 import type { Service } from '../../Service';
+import { pushMessage } from '../notifications/pushes';
 import { readMessage } from './readMessages';
 
 /** One `database.write` in which messages may be stored. */
@@ -34,12 +35,13 @@ export type NewMessage = Omit<Insertable<Tables['message']>, 'id' | 'number' | '
 
 /** Every message goes through here, whoever writes it and however. It checks nothing, and tells the message's id. */
 export function storeMessage({ database, now, storedMessages }: Transaction, message: NewMessage): string {
-  const { conversationId } = message;
+  const { conversationId, senderId, content } = message;
   const id = randomUUID();
   const number = countMessages(database, conversationId) + 1;
   database.run(query.insertInto('message').values({ ...message, id, number, createdAt: now }));
   database.run(query.updateTable('conversation').set({ updatedAt: now }).where('id', '=', conversationId));
   storedMessages.push({ id, conversationId });
+  if (senderId) pushMessage(database, senderId, conversationId, content);
   return id;
 }
 

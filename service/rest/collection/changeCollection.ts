@@ -8,6 +8,8 @@ import { announceNewCards } from '../feed/announceNewCards';
 import { readStatuses, readStatusesByPhotocard } from './statuses';
 
 const MAX_QUANTITY = 999;
+/** A statement takes a limited number of values. */
+const CHANGES_AT_ONCE = 1000;
 
 export type QuantityChange = Omit<UserPhotocardStatusChange, 'active'>;
 
@@ -27,6 +29,22 @@ export function changeCollection(database: Database, userId: string, requested: 
   if (changes.some(({ status, held, quantity }) => status === 'have' && (held === 0 || quantity === 0))) {
     updateBadges(database, userId, 'collection');
   }
+}
+
+/** Removes every card in every status. Devices begin their copy anew, which is quicker than hearing of each removal. */
+export function emptyCollection(database: Database, userId: string): void {
+  const held = database.all(
+    query
+      .selectFrom('userPhotocard')
+      .select(['photocardId', 'status'])
+      .where('userId', '=', userId)
+      .where('quantity', '>', 0),
+  );
+  const removals = held.map((card) => ({ ...card, quantity: 0 }));
+  for (let start = 0; start < removals.length; start += CHANGES_AT_ONCE) {
+    changeCollection(database, userId, removals.slice(start, start + CHANGES_AT_ONCE));
+  }
+  database.run(query.updateTable('collection').set({ epoch: null }).where('userId', '=', userId));
 }
 
 /** Unchecked and unannounced. Each row gets a revision of its own, by which devices learn of it. */

@@ -1,6 +1,7 @@
 import type { CatalogProposalEntityType } from '@/domain/enums/proposals';
 import type { UserProposalReview } from '@/domain/records/proposals';
 import type { Database } from '../../database/Database';
+import { pushProposalOutcome } from '../notifications/pushes';
 import { addActivities } from './addActivities';
 
 /** `entityId` is what the record's page is opened by: its public id where it has one. */
@@ -20,4 +21,5 @@ export function addProposalOutcome(database: Database, authorId: string, review:
       createdAt: reviewedAt,
     },
   ]);
+  pushProposalOutcome(database, authorId, decision === 'accepted', subject);
 }

@@ -1,5 +1,6 @@
 import type { Badge } from '@/domain/records/badges';
 import type { Database } from '../../database/Database';
+import { pushUnlockedBadge } from '../notifications/pushes';
 import { listAudience } from '../profiles/relations';
 import { addActivities } from './addActivities';
 
@@ -16,4 +17,5 @@ export function announceBadge(database: Database, ownerId: string, badge: Badge,
     database,
     [ownerId, ...listAudience(database, ownerId)].map((recipientId) => ({ ...unlocked, recipientId })),
   );
+  pushUnlockedBadge(database, ownerId, badge.code, tier);
 }

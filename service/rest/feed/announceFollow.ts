@@ -1,4 +1,5 @@
 import type { Database } from '../../database/Database';
+import { pushNewFollower } from '../notifications/pushes';
 import { addActivities } from './addActivities';
 
 /** Tells both sides. Following anew after an unfollow renews their entries and adds none. */
@@ -13,4 +14,5 @@ export function announceFollow(database: Database, followerId: string, followedI
     database,
     [followerId, followedId].map((recipientId) => ({ ...follow, recipientId })),
   );
+  pushNewFollower(database, followerId, followedId);
 }

@@ -12,3 +12,12 @@ create table device (
   platform text not null,
   registeredAt text not null
 );
+
+-- Pushes on their way. They are stored with the change that causes them, so one that is rolled back sends nothing.
+create table queuedPush (
+  id text primary key,
+  token text not null references device (token) on delete cascade,
+  title text not null,
+  body text not null,
+  data json text not null
+);

@@ -17,3 +17,12 @@ test('the policy names the minimal version that was set last, and the newest not
   const { body } = await service.createClient().request('/api/app-version/mobile');
   assert.deepEqual(body, { minimalVersion: '9.0.0', patchNote: note });
 });
+
+test('patch notes are listed for collectors only, the newest first', async () => {
+  assert.equal((await service.createClient().request('/api/patch-notes')).status, 401);
+  const { body } = await (await service.signIn('jun')).request('/api/patch-notes');
+  assert.deepEqual(
+    body.map(({ version }: { version: string }) => version),
+    ['1.0.0', '0.9.0', '0.8.1', '0.8.0', '0.7.0'],
+  );
+});

@@ -74,12 +74,15 @@ export const routes = {
   tradingSafety: (requestId: string) => `/trading/safety?requestId=${encode(requestId)}`,
 
   profile: (userId: string) => `/profiles/${segment(userId)}`,
+  profileAchievements: (userId: string) => `/profiles/${segment(userId)}?tab=achievements`,
   profileFollows: (userId: string, initialTab?: 'followers' | 'following') =>
     `/profiles/${segment(userId)}/follows${initialTab ? `?initialTab=${initialTab}` : ''}`,
   profileCollection: (userId: string, status?: CardStatus) =>
     `/profiles/${segment(userId)}/collection${status ? `?status=${encode(status)}` : ''}`,
   photocard: (photocardId: string) => `/photocards/${segment(photocardId)}`,
-  photocardEditProposal: (photocardId: string) => `/photocards/${segment(photocardId)}/edit-proposal`,
+  /** With a `proposal`, edits that one of the collector's own. */
+  photocardEditProposal: (photocardId: string, proposal?: { submissionType: string; proposalId: string }) =>
+    `/photocards/${segment(photocardId)}/edit-proposal${proposal ? `?submissionType=${encode(proposal.submissionType)}&proposalId=${encode(proposal.proposalId)}` : ''}`,
   photocardCommunity: (photocardId: string, status: CardStatus) =>
     `/photocards/${segment(photocardId)}/community/${segment(status)}`,
   album: (publicId: string) => `/albums/${segment(publicId)}`,

@@ -18,3 +18,7 @@ async function openFirstAvailableUrl(links: string[]) {
 
 /** Opens the app's page in the app store: in the store's own app, else in the browser. */
 export const openMobileStore = () => openFirstAvailableUrl(listingLinks);
+
+/** The same page, opened on its reviews. */
+export const openMobileStoreReview = () =>
+  openFirstAvailableUrl(listingLinks.map((link) => `${link}&showAllReviews=true`));

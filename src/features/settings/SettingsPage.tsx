@@ -13,6 +13,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useAuthStore } from '@/core/session/authStore';
+import { AppRatingSettingsActions } from '@/features/engagement/rating/AppRatingSettingsActions';
 import { OfflineSettingsEntry } from '@/features/offline/hd/OfflineSettingsEntry';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 import { SettingsRow } from '@/ui/settings/SettingsRow';
@@ -64,6 +65,7 @@ export function SettingsPage() {
               title={t('settings.feedback')}
               onPress={() => navigate(routes.feedback())}
             />
+            <AppRatingSettingsActions userId={user.id} />
             <SettingsRow
               icon={NotebookText}
               title={t('settings.patchNotes')}

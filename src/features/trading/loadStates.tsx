@@ -1,10 +1,8 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { YStack } from 'tamagui';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { LoadingState } from '@/ui/states/LoadingState';
-import { NetworkPausedState } from '@/ui/states/NetworkPausedState';
+import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { TradingError, type TradingErrorProps } from './TradingError';
 import { TradingNote } from './TradingNote';
 
@@ -16,9 +14,7 @@ interface FirstLoadProps {
 
 /** Stands in for what has no answer yet. */
 export function FirstLoad({ isPaused, onRetry }: FirstLoadProps) {
-  const { isRefreshing, triggerRefresh } = useRefreshControl(onRetry);
-  if (!isPaused) return <LoadingState message={null} />;
-  return <NetworkPausedState refreshing={isRefreshing} onRetry={handleAsyncAction(triggerRefresh, 'retry.refresh')} />;
+  return isPaused ? <WaitingForNetwork onRetry={onRetry} /> : <LoadingState message={null} />;
 }
 
 /** A page whose load has failed. */

@@ -43,17 +43,17 @@ const heroCounts = ['artist.hero.membersCount', 'artist.hero.albumsCount', 'arti
 const singulars = [...heroCounts, 'artistSelection.subtitle'].map((key) => `${key}_one`);
 
 export const rules: Record<AppLanguage, LanguageRules> = {
-  en: { count: 1888, missing: [], extra: [] },
-  fr: { count: 1888, missing: [], extra: [] },
-  pt: { count: 1884, missing: smallLabels, extra: [] },
-  de: { count: 1846, missing: leftToEnglish, extra: cameraPrompt },
-  es: { count: 1846, missing: leftToEnglish, extra: cameraPrompt },
-  pl: { count: 1849, missing: leftToEnglish, extra: [...cameraPrompt, ...heroCounts.map((key) => `${key}_few`)] },
+  en: { count: 1889, missing: [], extra: [] },
+  fr: { count: 1889, missing: [], extra: [] },
+  pt: { count: 1885, missing: smallLabels, extra: [] },
+  de: { count: 1847, missing: leftToEnglish, extra: cameraPrompt },
+  es: { count: 1847, missing: leftToEnglish, extra: cameraPrompt },
+  pl: { count: 1850, missing: leftToEnglish, extra: [...cameraPrompt, ...heroCounts.map((key) => `${key}_few`)] },
   it: {
-    count: 1844,
+    count: 1845,
     missing: [...leftToEnglish, 'artist.hero.albumsCount_one', 'artist.hero.photocardsCount_one'],
     extra: cameraPrompt,
   },
-  id: { count: 1842, missing: [...leftToEnglish, ...singulars], extra: cameraPrompt },
-  ko: { count: 1842, missing: [...leftToEnglish, ...singulars], extra: cameraPrompt },
+  id: { count: 1843, missing: [...leftToEnglish, ...singulars], extra: cameraPrompt },
+  ko: { count: 1843, missing: [...leftToEnglish, ...singulars], extra: cameraPrompt },
 };

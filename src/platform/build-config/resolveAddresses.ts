@@ -1,6 +1,16 @@
 import type { BuildConfig } from './types';
 
-const ADDRESS_KEYS = ['apiUrl', 'flagBaseUrl', 'analyticsHost', 'marketingSiteUrl', 'statusPageUrl'];
+const ADDRESS_KEYS = [
+  'apiUrl',
+  'flagBaseUrl',
+  'analyticsHost',
+  'marketingSiteUrl',
+  'statusPageUrl',
+  'followXUrl',
+  'followInstagramUrl',
+  'followTikTokUrl',
+  'followDiscordUrl',
+];
 
 /**
  * A build may name its own service by path alone ("/api"). Such addresses lie on the given origin; without one they lead

@@ -1,5 +1,6 @@
 // oxlint-disable unicorn/require-post-message-target-origin -- a broadcast channel has no target origin
 import type { SQLiteDatabase } from 'expo-sqlite';
+import { importSqlite } from './importSqlite.web';
 import type { DatabaseFile, SqlParams } from './types';
 
 type Method = 'execAsync' | 'runAsync' | 'getAllAsync' | 'getFirstAsync' | 'isInTransactionAsync';
@@ -9,7 +10,8 @@ type Message = { id: string; call?: Call; result?: unknown; error?: string };
 const OPEN_PAUSE_MS = 100;
 const FIRST_OPENING = { attempts: 50, timeoutMs: 15_000 };
 /** Whoever asks goes on to the service after a failure, and shouldn't wait out the whole first opening every time. */
-const OPENING_AFTER_FAILURE = { attempts: 1, timeoutMs: 500 };
+const OPENING_AFTER_REFUSAL = { ...FIRST_OPENING, attempts: 1 };
+const OPENING_AFTER_SILENCE = { attempts: 1, timeoutMs: 500 };
 
 let patience = FIRST_OPENING;
 
@@ -21,7 +23,7 @@ export async function openDatabaseFile(name: string): Promise<DatabaseFile> {
   // Fails at once in a browser that grants no files.
   await navigator.storage.getDirectory();
   // The import starts the worker and fetches SQLite. Every tab does it now: it may have to take over while offline.
-  const { openDatabaseAsync } = await import('expo-sqlite');
+  const { openDatabaseAsync } = await importSqlite();
   const ownerLock = `${name}:owner`;
   const channel = new BroadcastChannel(name);
   let own: SQLiteDatabase | undefined;
@@ -111,9 +113,10 @@ async function run(database: SQLiteDatabase, { method, sql, params }: Call): Pro
 async function whenReleased(open: () => Promise<SQLiteDatabase>): Promise<SQLiteDatabase> {
   const { attempts, timeoutMs } = patience;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  // The library waits for ever when its worker can't be loaded.
+  const silence = new Error('The database did not open in time');
+  // The library waits for ever for a worker that doesn't answer.
   const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The database did not open in time')), timeoutMs);
+    timer = setTimeout(() => reject(silence), timeoutMs);
   });
   try {
     for (let attempt = 1; ; attempt++) {
@@ -123,7 +126,7 @@ async function whenReleased(open: () => Promise<SQLiteDatabase>): Promise<SQLite
       await new Promise((resolve) => setTimeout(resolve, OPEN_PAUSE_MS));
     }
   } catch (error) {
-    patience = OPENING_AFTER_FAILURE;
+    patience = error === silence ? OPENING_AFTER_SILENCE : OPENING_AFTER_REFUSAL;
     throw error;
   } finally {
     clearTimeout(timer);

@@ -8,8 +8,14 @@ export { KeyboardProvider } from 'react-native-keyboard-controller';
 const ROOM_BELOW_CARET = 72;
 
 /** The scroll view of a form: it keeps the field being typed in above the keyboard, and taps reach its buttons. */
-export function FormScrollView(props: FormScrollViewProps) {
-  return <KeyboardAwareScrollView bottomOffset={ROOM_BELOW_CARET} keyboardShouldPersistTaps="handled" {...props} />;
+export function FormScrollView({ barHeight = 0, ...props }: FormScrollViewProps) {
+  return (
+    <KeyboardAwareScrollView
+      bottomOffset={ROOM_BELOW_CARET + barHeight}
+      keyboardShouldPersistTaps="handled"
+      {...props}
+    />
+  );
 }
 
 /** Lifts a bar at the lower edge of the screen with the keyboard. What lies above it keeps its size. */

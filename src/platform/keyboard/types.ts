@@ -6,7 +6,11 @@ export interface KeyboardProviderProps {
   children: ReactNode;
 }
 
-export type FormScrollViewProps = ScrollViewProps & { ref?: RefCallback<{ scrollToEnd(): void }> };
+export type FormScrollViewProps = ScrollViewProps & {
+  ref?: RefCallback<{ scrollToEnd(): void }>;
+  /** Of a bar that rises with the keyboard: the field being typed in stays above that too. */
+  barHeight?: number;
+};
 
 export interface AboveKeyboardProps {
   children: ReactNode;

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ActivityPage as default } from '@/features/social/activity/ActivityPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { DailyChallengeScreen as default } from '@/features/games/daily/screen/DailyChallengeScreen';

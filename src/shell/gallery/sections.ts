@@ -1,4 +1,5 @@
 import { sections as catalogue } from '@/features/catalogue/catalogue.gallery';
+import { sections as home } from '@/features/home/home.gallery';
 import { sections as alert } from '@/ui/alert/alert.gallery';
 import { sections as choices } from '@/ui/choices/choices.gallery';
 import { sections as country } from '@/ui/country/country.gallery';
@@ -45,5 +46,6 @@ export const gallerySections: readonly GallerySection[] = [
   pager,
   topBar,
   catalogue,
+  home,
   theme,
 ].flat();

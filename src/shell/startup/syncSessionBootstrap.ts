@@ -1,6 +1,8 @@
+import { captureMobileException } from '@/core/errors/capture';
 import { useAuthStore } from '@/core/session/authStore';
 import type { AuthSession } from '@/core/session/types';
 import { completeSocialSignIn } from '@/features/auth/providers/pendingSocialAttempt';
+import { cancelScheduledLocalNotifications } from '@/features/notifications/reminder/scheduledReminder';
 import { useThemeStore } from '@/ui/theme/themeStore';
 
 /** Brings the device in step with the service's word on who is signed in. Every sign-in and sign-out ends here. */
@@ -12,5 +14,8 @@ export function syncSessionBootstrap(session: AuthSession | null) {
   } else {
     removeSession();
     useThemeStore.getState().resetToDefaults();
+    cancelScheduledLocalNotifications().catch((error: unknown) =>
+      captureMobileException(error, { operation: 'notifications.logout' }),
+    );
   }
 }

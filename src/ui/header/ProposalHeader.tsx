@@ -1,7 +1,7 @@
 import { XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { BackButton } from '@/ui/layout/BackButton';
 import { Heading } from '@/ui/text/Heading';
-import { BackHeaderButton } from './BackHeaderButton';
 
 interface ProposalHeaderProps {
   /** "Propose Photocard" when absent. */
@@ -14,7 +14,7 @@ export function ProposalHeader({ title, onBack }: ProposalHeaderProps) {
   const { t } = useAppTranslation();
   return (
     <XStack minH={56} items="center" gap="2" pl={4} pr={16}>
-      <BackHeaderButton ariaLabel={t('a11y.goBack')} onPress={onBack} />
+      <BackButton onPress={onBack} />
       <Heading level={1} flex={1} fontSize={17} lineHeight="22px" fontWeight="600" numberOfLines={2}>
         {title ?? t('scan.proposeTitle')}
       </Heading>

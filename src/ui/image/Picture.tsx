@@ -25,3 +25,8 @@ export function Picture({ url, ...props }: PictureProps) {
     />
   );
 }
+
+/** Fetches pictures that will be shown later, perhaps without a connection. One that fails is tried again then. */
+export function preloadPictures(urls: string[]): void {
+  Image.prefetch(urls, 'disk').catch(() => {});
+}

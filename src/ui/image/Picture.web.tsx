@@ -57,3 +57,7 @@ export function Picture({
     />
   );
 }
+
+export function preloadPictures(urls: string[]): void {
+  for (const url of urls) new Image().src = url;
+}

@@ -5,6 +5,7 @@ import { Heading } from '@/ui/text/Heading';
 
 const tones = {
   neutral: { ground: 'surfaceMuted', ink: 'textMuted' },
+  success: { ground: 'successBg', ink: 'success' },
   danger: { ground: 'dangerBg', ink: 'danger' },
 } as const;
 

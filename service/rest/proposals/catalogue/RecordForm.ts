@@ -8,6 +8,13 @@ export type CatalogueType = Exclude<CatalogProposalEntityType, 'photocard'>;
 
 export type CommonValues = { name?: string; publicId?: string; imageKey?: string | null };
 
+export type WrittenRecord = {
+  id: string;
+  authorId: string;
+  /** Whether its author could publish it, with the links that it has by now. */
+  canBePublished: () => boolean;
+};
+
 /** What is particular to one kind of catalogue record when it is created or edited. Absent values stay as they are. */
 export type RecordForm<Type extends CatalogueType, Values extends CommonValues> = {
   entityType: Type;
@@ -18,7 +25,5 @@ export type RecordForm<Type extends CatalogueType, Values extends CommonValues> 
   /** Its own columns. Whatever a client must not choose is not among them. */
   toColumns?(values: Values): Updateable<Tables[Type]>;
   /** Writes what lies in other tables. */
-  link?(database: Database, record: { id: string; authorId: string }, values: Values): void;
-  /** Refuses what only a published record may have. */
-  checkUnpublished?(database: Database, id: string): void;
+  link?(database: Database, record: WrittenRecord, values: Values): void;
 };

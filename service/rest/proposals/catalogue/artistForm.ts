@@ -6,7 +6,7 @@ import { ServiceError } from '../../../http/ServiceError';
 import { requireLinks } from '../links';
 import { readRecords } from '../records';
 import { readArtistActions } from '../rights';
-import type { RecordForm } from './RecordForm';
+import type { RecordForm, WrittenRecord } from './RecordForm';
 
 const childrenOf = (parentId: string) =>
   query.selectFrom('artistParent').innerJoin('artist', 'id', 'childId').select('id').where('parentId', '=', parentId);
@@ -32,19 +32,14 @@ export const artistForm: RecordForm<'artist', z.output<typeof updateArtistSchema
     return { aliases, countries, soloist, debutDate, disbandDate, labelId };
   },
 
-  link(database, { id, authorId }, { parentIds, childIds }) {
+  link(database, group, { parentIds, childIds }) {
+    const { id } = group;
     if (parentIds) {
       database.run(query.deleteFrom('artistParent').where('childId', '=', id));
       for (const parentId of new Set(parentIds)) attach(database, parentId, id);
     }
-    if (childIds) setSubunits(database, authorId, id, childIds);
+    if (childIds) setSubunits(database, group, childIds);
     if (isOwnAncestor(database, id)) throw new ServiceError(422, 'An artist cannot be its own subunit');
-  },
-
-  checkUnpublished(database, id) {
-    if (database.get(childrenOf(id).where('proposal', '=', 'approved'))) {
-      throw new ServiceError(422, 'Approved subunits can only be attached to a published group', { field: 'childIds' });
-    }
   },
 };
 
@@ -53,7 +48,8 @@ function attach(database: Database, parentId: string, childId: string): void {
 }
 
 /** Attaching or detaching a subunit changes that artist. Rejected and withdrawn ones stay: no form shows them. */
-function setSubunits(database: Database, authorId: string, parentId: string, childIds: readonly string[]): void {
+function setSubunits(database: Database, group: WrittenRecord, childIds: readonly string[]): void {
+  const { id: parentId, authorId } = group;
   const before = database.column(childrenOf(parentId).where('proposal', 'in', ['approved', 'proposed']));
   const added = childIds.filter((id) => !before.includes(id));
   const removed = before.filter((id) => !childIds.includes(id));
@@ -61,6 +57,11 @@ function setSubunits(database: Database, authorId: string, parentId: string, chi
   const actionsOf = readArtistActions(database, authorId);
   const foreign = readRecords(database, 'artist', [...added, ...removed]).find((artist) => !actionsOf(artist).update);
   if (foreign) throw new ServiceError(403, `You may not change "${foreign.name}"`, { field: 'childIds' });
+  // If the group goes to review all the same, as a corrected one does, its subunits name it only once it is accepted.
+  const addsApproved = readRecords(database, 'artist', added).some(({ proposal }) => proposal === 'approved');
+  if (addsApproved && !group.canBePublished()) {
+    throw new ServiceError(422, 'Approved subunits need a group that can be published', { field: 'childIds' });
+  }
 
   database.run(query.deleteFrom('artistParent').where('parentId', '=', parentId).where('childId', 'in', removed));
   for (const childId of added) attach(database, parentId, childId);

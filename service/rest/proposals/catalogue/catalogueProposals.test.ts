@@ -171,3 +171,26 @@ test('a subunit needs the right to change it, and an approved one a published gr
     (await patch(sora, `/artists/${group.publicId}`, { childIds, expectedProposalRevision: 0 })).status;
   assert.deepEqual([await setChildren([]), await setChildren([unit.id])], [403, 200]);
 });
+
+test('a rejected group that can be published takes an approved subunit, which names it once it is accepted', async () => {
+  const sora = await service.signIn('sora');
+  const parentIds = [artistIdOf('LOST MITTEN')];
+  const { body: group } = await create(sora, 'artist', { parentIds });
+  const attach = async (parents: string[]) => {
+    const { proposalRevision } = await entryOf(sora, group.id);
+    const values = { parentIds: parents, childIds: [artistIdOf('Iden')], expectedProposalRevision: proposalRevision };
+    const { status, body } = await patch(sora, `/artists/${group.publicId}`, values);
+    return body.proposal ?? status;
+  };
+  const isNamed = async () =>
+    (await sora.request('/api/artists/iden')).body.parents.some(({ id }: { id: string }) => id === group.id);
+
+  assert.equal(await attach([]), 422, 'while it is pending');
+  await review(sora, group.id, 'Wrong parent');
+  assert.equal(await attach(parentIds), 422, 'under a pending parent');
+  assert.equal(await attach([]), 'proposed');
+  assert.equal(await attach([]), 'proposed', 'a subunit that it has blocks no later edit');
+  assert.equal(await isNamed(), false);
+  await review(sora, group.id);
+  assert.equal(await isNamed(), true);
+});

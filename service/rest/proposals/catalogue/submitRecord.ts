@@ -43,7 +43,6 @@ export function createRecord<Values extends CommonValues>(
   const { id, address } = store(database, authorId, form, values, earlier);
   const isDirect = earlier?.proposal !== 'rejected' && isPublishable(database, authorId, entityType, id);
   if (earlier?.proposal === 'approved' && !isDirect) throw published();
-  if (!isDirect) form.checkUnpublished?.(database, id);
 
   const proposal = isDirect ? 'approved' : 'proposed';
   if (earlier) {
@@ -71,8 +70,7 @@ export function editRecord<Values extends CommonValues>(
   const holder = values.publicId && findRecord(database, form.entityType, values.publicId);
   if (holder && holder.id !== record.id) throw taken();
 
-  const stored = store(database, authorId, form, values, record);
-  form.checkUnpublished?.(database, record.id);
+  const stored = store(database, authorId, form, values, record, { staysInReview: record.proposal === 'proposed' });
   reviseRecord(database, form.entityType, record.id, 'proposed');
   touchCreation(database, record.id);
   return stored.address;
@@ -104,6 +102,7 @@ function store<Values extends CommonValues>(
   form: Form<Values>,
   values: Values,
   before?: ProposedRecord,
+  { staysInReview = false } = {},
 ) {
   const { entityType } = form;
   form.check?.(database, values, before);
@@ -123,7 +122,8 @@ function store<Values extends CommonValues>(
     const row = { ...columns, id, proposal: 'proposed', createdById: authorId, createdAt: new Date().toISOString() };
     database.run(query.insertInto(entityType).values(row as Insertable<Tables[CatalogueType]>));
   }
-  form.link?.(database, { id, authorId }, values);
+  const canBePublished = () => !staysInReview && isPublishable(database, authorId, entityType, id);
+  form.link?.(database, { id, authorId, canBePublished }, values);
   return { id, address: publicId ?? id };
 }
 

@@ -6,6 +6,7 @@ import { query } from '../../../database/query';
 import type { Tables } from '../../../database/tables';
 import { createConversation, makeReadOnly } from '../../chat/changeConversations';
 import { storeSystemMessage, type Transaction } from '../../chat/storeMessage';
+import { pushTradeNews } from '../../notifications/pushes';
 import { areInLots, type TradeItem } from '../lots';
 import { tradingRefusal } from '../tradingRefusal';
 import { requireActiveTrader } from '../tradingSettings';
@@ -31,7 +32,16 @@ export function applyTradeEvent(transaction: Transaction, request: StoredRequest
 
   for (const effect of decision.effects) effects[effect]?.(step);
   if (decision.effects.length > 0) update(step, { state: decision.state, updatedAt: transaction.now });
+  const answer = findAnswer(action, decision.effects);
+  if (answer) pushTradeNews(transaction.database, request, actorOf(step), answer);
   return decision.effects;
+}
+
+/** How the action has answered the other side's proposal, if it has. */
+function findAnswer(action: TradeAction, done: TradeEffect[]) {
+  if (done.includes('accept_contact')) return 'accepted';
+  if (done.includes('create_proposal')) return 'countered';
+  return action.type === 'decline' && done.includes('resolve_request') ? 'declined' : undefined;
 }
 
 /** What the rules need to know for this action beyond the request's row. */

@@ -7,6 +7,7 @@ import type { Database } from '../../../database/Database';
 import { query } from '../../../database/query';
 import type { Reader } from '../../../http/reader';
 import type { Transaction } from '../../chat/storeMessage';
+import { pushTradeNews } from '../../notifications/pushes';
 import { isMatch } from '../matches';
 import { requireMutualFollow, requirePair } from '../pairs';
 import { tradingRefusal } from '../tradingRefusal';
@@ -35,6 +36,7 @@ export function createTradeRequest(
     query.insertInto('tradeRequest').values({ ...request, state: 'pending', createdAt: now, updatedAt: now }),
   );
   replaceItems(database, request, items);
+  pushTradeNews(database, request, initiatorId, 'sent');
   return readTradeRequest(database, initiator, request.id);
 }
 

@@ -1,19 +1,21 @@
+import Check from 'lucide-react-native/icons/check';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import type { ReactNode } from 'react';
 import { useTheme, XStack, YStack } from 'tamagui';
-import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppInput } from '@/ui/forms/AppInput';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { FieldNote } from '../form/FieldNote';
-
-/** What is known of the name in the field; null when there is nothing to say. */
-export type UsernameStatus = 'invalid' | 'checking' | 'available' | 'taken' | null;
+import type { UsernameStatus } from './usernameRules';
 
 interface UsernameFieldProps {
+  label: string;
+  placeholder?: string;
   value: string;
   onChangeText: (text: string) => void;
   status: UsernameStatus;
+  /** The status in words. */
+  note: string | null;
   disabled: boolean;
   onSubmit: () => void;
 }
@@ -28,25 +30,24 @@ function useStatusSign(status: UsernameStatus): { sign: ReactNode; color: 'succe
       return { sign: <CircleX size={18} color={theme.danger.val} />, color: 'danger' };
     case 'checking':
       return { sign: <AppSpinner aria-hidden />, color: 'textMuted' };
+    case 'unchanged':
+      return { sign: <Check size={18} color={theme.textMuted.val} />, color: 'textMuted' };
     case null:
       return { sign: null, color: 'textMuted' };
   }
 }
 
 /** The username with what is known of it, beside and below. */
-export function UsernameField({ value, onChangeText, status, disabled, onSubmit }: UsernameFieldProps) {
-  const { t } = useAppTranslation();
+export function UsernameField({ label, status, note, onSubmit, ...input }: UsernameFieldProps) {
   const { sign, color } = useStatusSign(status);
   return (
     <YStack gap="1-5">
       <YStack position="relative" justify="center">
         <AppInput
-          value={value}
-          onChangeText={onChangeText}
-          aria-label={t('onboarding.username.label')}
+          {...input}
+          aria-label={label}
           autoCapitalize="none"
           autoCorrect={false}
-          disabled={disabled}
           onSubmitEditing={onSubmit}
           pr={44}
         />
@@ -54,7 +55,7 @@ export function UsernameField({ value, onChangeText, status, disabled, onSubmit 
           {sign}
         </XStack>
       </YStack>
-      <FieldNote color={color}>{status && t(`onboarding.username.${status}`)}</FieldNote>
+      <FieldNote color={color}>{note}</FieldNote>
     </YStack>
   );
 }

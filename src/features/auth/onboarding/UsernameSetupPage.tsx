@@ -14,8 +14,8 @@ import { SubmitButton } from '../form/SubmitButton';
 import { isRouteFlagSet } from '../routeFlag';
 import { getPostUsernameDestination, getSessionBootstrapDestination } from './destinations';
 import { saveUsername } from './saveUsername';
-import { UsernameField, type UsernameStatus } from './UsernameField';
-import { canContinueUsernameSetup, isOnboardingUsernameValid, normalizeOnboardingUsername } from './usernameRules';
+import { UsernameField } from './UsernameField';
+import { canContinueUsernameSetup, getUsernameStatus, normalizeOnboardingUsername } from './usernameRules';
 import { useUsernameAvailability } from './useUsernameAvailability';
 
 /** The first page of a new account. Whoever comes here otherwise is sent home. */
@@ -54,21 +54,6 @@ function useFirstSteps({ id, createdAt }: SessionUser) {
   useEffect(() => beginAccount(id, new Date(createdAt).getTime()), [beginAccount, id, createdAt]);
 }
 
-interface StatusFacts {
-  candidate: string;
-  current: string;
-  isChecking: boolean;
-  isAvailable: boolean | undefined;
-}
-
-function getStatus({ candidate, current, isChecking, isAvailable }: StatusFacts): UsernameStatus {
-  if (candidate === '' || candidate === current) return null;
-  if (!isOnboardingUsernameValid(candidate)) return 'invalid';
-  if (isChecking) return 'checking';
-  if (isAvailable === undefined) return null;
-  return isAvailable ? 'available' : 'taken';
-}
-
 function UsernameSetup({ user }: { user: SessionUser }) {
   const { t } = useAppTranslation();
   const router = useRouter();
@@ -80,6 +65,9 @@ function UsernameSetup({ user }: { user: SessionUser }) {
   const { mutate: save, isPending: isSaving, isError } = useMutation({ mutationFn: saveUsername, onSuccess: goOn });
   const isKept = candidate === current;
   const canContinue = canContinueUsernameSetup({ candidate, current, isAvailable, isChecking, isSaving });
+  const found = getUsernameStatus({ candidate, current, isChecking, isAvailable });
+  // The button says that the name is kept.
+  const status = found === 'unchanged' ? null : found;
   useFirstSteps(user);
 
   const submit = () => {
@@ -92,9 +80,11 @@ function UsernameSetup({ user }: { user: SessionUser }) {
     <AuthLayout title={t('onboarding.username.title')} subtitle={t('onboarding.username.subtitle')}>
       <GeneratedHint />
       <UsernameField
+        label={t('onboarding.username.label')}
         value={candidate}
         onChangeText={(text) => setTyped(normalizeOnboardingUsername(text))}
-        status={getStatus({ candidate, current, isChecking, isAvailable })}
+        status={status}
+        note={status && t(`onboarding.username.${status}`)}
         disabled={isSaving}
         onSubmit={submit}
       />

@@ -22,3 +22,22 @@ export function canContinueUsernameSetup(state: UsernameSetupState): boolean {
   if (!isOnboardingUsernameValid(candidate) || isChecking || isSaving) return false;
   return candidate === current || isAvailable === true;
 }
+
+/** What is known of the name in the field; null when there is nothing to say. */
+export type UsernameStatus = 'invalid' | 'unchanged' | 'checking' | 'available' | 'taken' | null;
+
+interface StatusFacts {
+  candidate: string;
+  current: string;
+  isChecking: boolean;
+  isAvailable: boolean | undefined;
+}
+
+export function getUsernameStatus({ candidate, current, isChecking, isAvailable }: StatusFacts): UsernameStatus {
+  if (candidate === '') return null;
+  if (candidate === current) return 'unchanged';
+  if (!isOnboardingUsernameValid(candidate)) return 'invalid';
+  if (isChecking) return 'checking';
+  if (isAvailable === undefined) return null;
+  return isAvailable ? 'available' : 'taken';
+}

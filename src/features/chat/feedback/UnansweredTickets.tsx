@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { ApiError } from '@/core/api/ApiError';
-import { UnansweredQuery } from '../UnansweredQuery';
+import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 
 /** The service's own words say why a ticket can't be had. Those of a lost connection are no text for a collector. */
 export function UnansweredTickets({ query }: { query: UseQueryResult }) {

@@ -1,10 +1,11 @@
-import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
+import { useSingleMutation } from '@/core/query/useSingleMutation';
 import { feedbackApi } from './api';
 
 export function useCreateFeedbackTicket() {
   const queryClient = useQueryClient();
-  return useMutation({
+  return useSingleMutation({
     mutationFn: feedbackApi.createTicket,
     onSuccess: () => queryClient.invalidateQueries({ queryKey: queryKeysV3.feedback.tickets() }),
   });
@@ -14,7 +15,7 @@ export function useCreateFeedbackTicket() {
 export function useAddFeedbackTicketMessage(ticketId: string) {
   const queryClient = useQueryClient();
   const invalidate = (queryKey: QueryKey) => queryClient.invalidateQueries({ queryKey });
-  return useMutation({
+  return useSingleMutation({
     mutationFn: (content: string) => feedbackApi.addMessage(ticketId, { content }),
     onSuccess: async (reply) => {
       const { feedback, chat } = queryKeysV3;

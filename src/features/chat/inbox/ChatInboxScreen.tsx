@@ -11,8 +11,8 @@ import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { EmptyState } from '@/ui/states/EmptyState';
+import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { useFeedbackTickets } from '../feedback/queries';
-import { UnansweredQuery } from '../UnansweredQuery';
 import { ConversationItem } from './ConversationItem';
 import { useConversations } from './queries';
 

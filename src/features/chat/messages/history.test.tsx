@@ -68,6 +68,7 @@ test('a live message in a reopened room does not cost those that came while it w
   held = undefined;
   await act(() => writeMessage(queryClient, store('live')));
   await expectNewest(room, 50);
+  expect(room.result.current.messages[1]?.id).toBe('missed');
 });
 
 test('an older page still comes when a live message has interrupted it', async () => {
@@ -78,4 +79,5 @@ test('an older page still comes when a live message has interrupted it', async (
   held = undefined;
   await act(() => writeMessage(queryClient, store('live')));
   await expectNewest(room, 100);
+  expect(room.result.current.historyStatus).toBe('ready');
 });

@@ -29,7 +29,9 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
 
   const history = useMessageHistory(realConversationId);
   const hasHistory = history.query.data !== undefined;
-  const markAsRead = useReadMark(realConversationId, hasHistory);
+  // A history kept from an earlier visit lacks the very messages that are unread.
+  const isHistoryCurrent = hasHistory && history.query.isFetchedAfterMount && !history.query.isRefetchError;
+  const markAsRead = useReadMark(realConversationId, isHistoryCurrent);
   const typingUsers = useLiveUpdates(realConversationId, markAsRead);
 
   async function sendTo(conversationId: string, content: string): Promise<SendResult> {

@@ -3,6 +3,7 @@ import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useRef } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
+import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { useToast } from '@/ui/toast/useToast';
 import { useFeedbackTickets } from '../feedback/queries';
 import { findOtherParticipant, getDisplayName } from '../inbox/conversationSummary';
@@ -13,13 +14,15 @@ import { connectChatSocket } from '../socket/useChatSocket';
 import { ChatInput } from '../timeline/ChatInput';
 import { ChatTimeline } from '../timeline/ChatTimeline';
 import { MessageScreenShell } from '../timeline/MessageScreenShell';
-import { UnansweredQuery } from '../UnansweredQuery';
 import { ChatRoomHeader } from './ChatRoomHeader';
 import { RoomNotices } from './RoomNotices';
 import { useBlocking } from './useBlocking';
 import { useMessageReport } from './useMessageReport';
 
 type RoomParams = { conversationId: string; targetUserId?: string; username?: string };
+
+const refetchEnabled = (queries: { isEnabled: boolean; refetch: () => Promise<unknown> }[]) =>
+  Promise.all(queries.filter(({ isEnabled }) => isEnabled).map((query) => query.refetch()));
 
 /** One conversation: with a collector, about a trade, or with the staff about a ticket. */
 export function ChatRoomScreen() {
@@ -44,8 +47,7 @@ export function ChatRoomScreen() {
 
   const refresh = async () => {
     connectChatSocket();
-    const queries = [history.query, record, tickets].filter(({ isEnabled }) => isEnabled);
-    await Promise.all(queries.map((query) => query.refetch()));
+    await refetchEnabled([history.query, record, tickets]);
     await room.markAsRead();
   };
 
@@ -54,8 +56,13 @@ export function ChatRoomScreen() {
     const { conversationId = params.conversationId } = result;
     if (conversationId !== params.conversationId) navigation.setParams({ conversationId });
 
-    if (result.sent) requestAnimationFrame(() => void timeline.current?.scrollToEnd({ animated: true }));
-    else alert({ title: t('error'), message: getChatSendErrorText(result.errorKey, t), preset: 'error' });
+    if (result.sent) {
+      requestAnimationFrame(() => void timeline.current?.scrollToEnd({ animated: true }));
+    } else {
+      alert({ title: t('error'), message: getChatSendErrorText(result.errorKey, t), preset: 'error' });
+      // A ticket can be closed without a message, so this may be the first that the room hears of it.
+      if (result.errorKey === 'chat.errors.readOnly') void refetchEnabled([record, tickets]);
+    }
     return result.sent;
   };
 

@@ -10,8 +10,8 @@ import { BareButton } from '@/ui/forms/BareButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { Heading } from '@/ui/text/Heading';
-import { UnansweredQuery } from '../UnansweredQuery';
 import { RecipientAvatar } from './RecipientAvatar';
 
 interface RecipientPickerBodyProps {

@@ -1,9 +1,10 @@
-import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { trackCustomEvent } from '@/core/analytics/track';
 import { apiClient } from '@/core/api/client';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { queryKeysV3 } from '@/core/query/keys';
+import { useSingleMutation } from '@/core/query/useSingleMutation';
 import type { PhotocardMessageResult } from '@/domain/records/chat';
 import { randomUuid } from '@/platform/random';
 import { useToast } from '@/ui/toast/useToast';
@@ -25,7 +26,7 @@ export function useSendPhotocard(photocardId: string, contextSource: string) {
   const queryClient = useQueryClient();
   const attempt = useRef<PhotocardSendAttempt>(undefined);
 
-  return useMutation({
+  return useSingleMutation({
     mutationFn: async ({ recipientId, note }: { recipientId: string; note: string }) => {
       const intent = getPhotocardSendIntent(photocardId, recipientId, note);
       attempt.current = resolvePhotocardSendAttempt(attempt.current, intent, randomUuid);

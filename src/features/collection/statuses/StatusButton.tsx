@@ -1,7 +1,8 @@
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SizableText, useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { CardStatus } from '@/domain/enums/photocards';
+import { describeActive } from '@/ui/choices/describeActive';
 import { statusLooks } from '@/ui/entity/statusLooks';
 import { PressFeedback } from '@/ui/motion/PressFeedback';
 import { getQuantityBadgeLabel } from './quantities';
@@ -10,7 +11,7 @@ interface StatusButtonProps {
   status: CardStatus;
   quantity: number;
   disabled: boolean;
-  /** In a narrow row the buttons share the width by need: an equal share would break long words. */
+  /** In a narrow row the buttons share the width by need, and do without capitals: long words wouldn't fit. */
   isTight: boolean;
   onPress: () => void;
   onLongPress: () => void;
@@ -44,7 +45,7 @@ export function StatusButton({ status, quantity, disabled, isTight, onPress, onL
           fontWeight={isActive ? '700' : '400'}
           color={isActive ? textColor : 'textMuted'}
           textAlign="center"
-          textTransform="uppercase"
+          textTransform={isTight ? 'none' : 'uppercase'}
           userSelect="none"
         >
           {/* The space keeps the words on screen the same as the spoken name. */}
@@ -61,10 +62,6 @@ export function StatusButton({ status, quantity, disabled, isTight, onPress, onL
     </PressFeedback>
   );
 }
-
-/** A single copy has no badge, so only this tells a screen reader of it. A button of the web can't be "selected". */
-const describeActive = (isActive: boolean) =>
-  Platform.OS === 'web' ? { 'aria-pressed': isActive } : { 'aria-selected': isActive };
 
 const styles = StyleSheet.create({
   button: { flexGrow: 1, flexShrink: 1, flexBasis: 0, paddingVertical: 8, borderRadius: 12 },

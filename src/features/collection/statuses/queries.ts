@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { deviceNetworkMode } from '@/core/query/deviceQuery';
+import { getNextPageParamByTotal } from '@/core/query/getNextPageParam';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
 import type { PhotocardCommunityCounts, UserPhotocardStatuses } from '@/domain/records/collection';
@@ -118,11 +119,7 @@ export const usePhotocardCommunityUsers = (photocardId: string | undefined, stat
       return (await apiClient.get<Pick<Page<ProfileSummary>, 'data' | 'total'>>(path, { params, signal })).data;
     },
     initialPageParam: 0,
-    getNextPageParam: (lastPage, pages) => {
-      const loaded = pages.reduce((count, page) => count + page.data.length, 0);
-      // Collectors who joined meanwhile raise the total without ever filling a later page.
-      return lastPage.data.length > 0 && loaded < lastPage.total ? pages.length : undefined;
-    },
+    getNextPageParam: getNextPageParamByTotal,
     enabled: Boolean(photocardId),
     staleTime: 30_000,
   });

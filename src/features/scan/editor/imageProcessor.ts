@@ -1,8 +1,9 @@
 import { files } from '@/platform/files';
 import { decodeImage } from '@/platform/images';
-import type { ImageChange, ImageFile } from '@/platform/images/types';
+import type { ImageChange, ImageFile, Size } from '@/platform/images/types';
 import { randomUuid } from '@/platform/random';
 import { vision } from '@/platform/vision';
+import { MAX_LONG_SIDE } from '../photos/uploadLimits';
 import { selectCardBoundary } from './cardBoundary';
 import { type ImageRenderer, scaleSize } from './exportImageEdit';
 import type { Corners, Rotation } from './imageEdit';
@@ -20,7 +21,7 @@ export const discardEditorFile = (uri: string): Promise<void> => deleteEditorFil
 async function saveCopy(uri: string, change: ImageChange, format: 'jpeg' | 'png', quality?: number) {
   const image = await decodeImage(uri, change);
   try {
-    return await image.save(format, quality);
+    return { ...(await image.save(format, quality)), fullSize: image.fullSize };
   } finally {
     image.release();
   }
@@ -30,11 +31,14 @@ async function saveCopy(uri: string, change: ImageChange, format: 'jpeg' | 'png'
 export const prepareEditorImage = (uri: string, rotation: Rotation = 0): Promise<ImageFile> =>
   saveCopy(uri, { rotation }, 'png');
 
+export type WorkingCopy = ImageFile & { /** Of the upright photo itself. */ fullSize: Size };
+
 /**
- * An upright copy to look at; no crop is cut from it. A JPEG, since writing a camera's photo as PNG would keep the
- * editor waiting for seconds. The caller deletes it.
+ * An upright copy to look at; no crop is cut from it. A JPEG no larger than an upload, since writing and reading a
+ * camera's photo in full would keep the editor waiting for seconds. The caller deletes it.
  */
-export const prepareWorkingCopy = (uri: string): Promise<ImageFile> => saveCopy(uri, {}, 'jpeg', JPEG_QUALITY);
+export const prepareWorkingCopy = (uri: string): Promise<WorkingCopy> =>
+  saveCopy(uri, { longestSide: MAX_LONG_SIDE }, 'jpeg', JPEG_QUALITY);
 
 /** The corners of the one card in the upright photo, or null. */
 export async function detectCardBoundary(source: ImageFile): Promise<Corners | null> {

@@ -4,7 +4,13 @@ import type { ImageFile } from '@/platform/images/types';
 import type { CommitEditedImage, EditorImage } from './editorImage';
 import { commitImageExport, exportImageEdit } from './exportImageEdit';
 import { createImageEdit, type ImageEdit, validateImageEdit } from './imageEdit';
-import { detectCardBoundary, discardEditorFile, nativeImageProcessor, prepareWorkingCopy } from './imageProcessor';
+import {
+  detectCardBoundary,
+  discardEditorFile,
+  nativeImageProcessor,
+  prepareWorkingCopy,
+  type WorkingCopy,
+} from './imageProcessor';
 
 /** The editor's time with one photo, and the temporary files that end with it. */
 class EditorSession {
@@ -32,7 +38,7 @@ type Phase = 'busy' | 'ready' | 'failed';
 export function useImageEditor(image: EditorImage, onCommit: CommitEditedImage) {
   const [{ sourceUri, earlierEdit }] = useState({ sourceUri: image.source?.uri ?? image.uri, earlierEdit: image.edit });
   const [edit, setEdit] = useState(earlierEdit ?? createImageEdit);
-  const [workingCopy, setWorkingCopy] = useState<ImageFile>();
+  const [workingCopy, setWorkingCopy] = useState<WorkingCopy>();
   const [phase, setPhase] = useState<Phase>('busy');
   const [viewportRevision, setViewportRevision] = useState(0);
   const currentSession = useRef<EditorSession>(null);
@@ -56,7 +62,7 @@ export function useImageEditor(image: EditorImage, onCommit: CommitEditedImage) 
         if (!session.adopt(copy.uri)) return;
         setWorkingCopy(copy);
         setPhase('ready');
-        void placeCorners({ uri: sourceUri, width: copy.width, height: copy.height });
+        void placeCorners(copy);
       } catch {
         if (session.isOpen) setPhase('failed');
       }
@@ -89,7 +95,7 @@ export function useImageEditor(image: EditorImage, onCommit: CommitEditedImage) 
     session.isTouched = true;
     setPhase('busy');
     try {
-      const source = { uri: sourceUri, width: workingCopy.width, height: workingCopy.height };
+      const source = { uri: sourceUri, ...workingCopy.fullSize };
       const result = await exportImageEdit(source, edit, nativeImageProcessor);
       if (session.adopt(result.uri)) await commitImageExport(result, onCommit, discardEditorFile);
       setPhase('ready');

@@ -47,7 +47,7 @@ export function BadgeDetailSheet({ open, onOpenChange, badge, userBadge }: Badge
 
           {tiers.length > 1 ? (
             <YStack gap="3">
-              <Separator borderColor="borderMuted" />
+              <Separator borderWidth={0} borderBottomWidth={1} borderColor="borderMuted" />
               <Heading level={3}>{t('badges.tiersTitle')}</Heading>
               {tiers.map((step) => (
                 <TierRow key={step.level} tier={step} isReached={step.level <= tier} />
@@ -57,7 +57,7 @@ export function BadgeDetailSheet({ open, onOpenChange, badge, userBadge }: Badge
 
           {userBadge && !isUnlocked ? (
             <YStack gap="4">
-              <Separator borderColor="borderMuted" />
+              <Separator borderWidth={0} borderBottomWidth={1} borderColor="borderMuted" />
               <SizableText size="5" fontWeight="600" text="center">
                 {t('badges.progress', { current: userBadge.progress, target: tiers[0]?.threshold || 1 })}
               </SizableText>

@@ -1,13 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
+import { useSingleMutation } from '@/core/query/useSingleMutation';
 import { useAuthStore } from '@/core/session/authStore';
 import { TRADING_TERMS_VERSION } from '@/domain/legal';
 import type { TradingSettings } from '@/domain/records/trading';
 import type { TradingReach } from '@/domain/schemas/tradingSettings';
 import { profileApi } from '@/features/collectors/profileApi';
 import { trackTradingEvent } from '../trackTradingEvent';
-import { useSingleMutation } from '../useSingleMutation';
 
 function useSettingsCache() {
   const queryClient = useQueryClient();

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { GamesScreen as default } from '@/features/games/GamesScreen';

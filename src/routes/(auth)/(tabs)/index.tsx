@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { HomePage as default } from '@/features/home/HomePage';

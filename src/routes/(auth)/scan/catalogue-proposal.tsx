@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { CatalogueProposalRoute as default } from '@/features/proposals/entry/CatalogueProposalRoute';

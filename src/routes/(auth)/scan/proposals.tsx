@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ScanProposalsScreen as default } from '@/features/proposals/mine/ScanProposalsScreen';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ChangeAppIconPage as default } from '@/features/settings/app-icon/ChangeAppIconPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { NotificationSettingsPage as default } from '@/features/notifications/preferences/NotificationSettingsPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { PatchNotesPage as default } from '@/features/settings/patch-notes/PatchNotesPage';

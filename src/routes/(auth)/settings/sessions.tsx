@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { SessionsPage as default } from '@/features/settings/account/sessions/SessionsPage';

@@ -57,7 +57,7 @@ export function VersoSection(props: VersoSectionProps) {
         <VersoModeToggle versoMode={versoMode} onSelect={props.onSetVersoMode} />
       </YStack>
       {onRemoveVerso && (
-        <Button theme="danger" disabled={props.removeVerso} onPress={onRemoveVerso}>
+        <Button variant="outlined" color="danger" disabled={props.removeVerso} onPress={onRemoveVerso}>
           {t('changeProposal.removeVerso')}
         </Button>
       )}

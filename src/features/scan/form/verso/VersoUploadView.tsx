@@ -76,8 +76,12 @@ export function VersoUploadView({
       <VersoPicture uri={versoImageUri} size={size} />
       <YStack flex={1} minW={0} gap="2">
         <XStack flexWrap="wrap" items="center" gap="2">
-          {changeButton}
-          {crop && <ImageEditorButton {...crop} disabled={isUploadingVerso} />}
+          <YStack grow={1}>{changeButton}</YStack>
+          {crop && (
+            <YStack grow={1}>
+              <ImageEditorButton {...crop} disabled={isUploadingVerso} />
+            </YStack>
+          )}
           {isUploadingVerso && <AppSpinner />}
         </XStack>
         {onUploadVerso && !hasUploaded && (

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { PhotocardEditProposalScreen as default } from '@/features/proposals/photocard/PhotocardEditProposalScreen';

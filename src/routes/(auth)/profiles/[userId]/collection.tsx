@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { UserCollectionPage as default } from '@/features/social/user-collection/UserCollectionPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { FollowsPage as default } from '@/features/social/follows/FollowsPage';

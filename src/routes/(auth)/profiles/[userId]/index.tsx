@@ -1,1 +1,1 @@
-export { UpcomingProfilePage as default } from '@/shell/UpcomingProfilePage';
+export { ProfilePage as default } from '@/features/social/profile/ProfilePage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { AccountSettingsPage as default } from '@/features/settings/account/AccountSettingsPage';

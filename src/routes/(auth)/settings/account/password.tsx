@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ChangePasswordPage as default } from '@/features/settings/account/password/ChangePasswordPage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { EditProfilePage as default } from '@/features/settings/profile/EditProfilePage';

@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { ChangeUsernamePage as default } from '@/features/settings/account/ChangeUsernamePage';

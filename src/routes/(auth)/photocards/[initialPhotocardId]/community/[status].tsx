@@ -1,1 +1,1 @@
-export { UpcomingPage as default } from '@/shell/UpcomingPage';
+export { PhotocardCommunityStatusPage as default } from '@/features/social/follows/PhotocardCommunityStatusPage';

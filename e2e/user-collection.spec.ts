@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { userIdOf } from '../service/sampleData/collectors';
+import { expect, signIn, test } from './fixtures';
+
+const PAGES = `/api/user-photocards/users/${userIdOf('natsumi')}`;
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
+const tiles = (page: Page) => page.getByTestId('card').filter({ visible: true });
+
+/** The query of each request for a page of her cards. */
+let asked: URLSearchParams[];
+
+async function wheel(page: Page, distance: number) {
+  await page.mouse.move(180, 400);
+  await page.mouse.wheel(0, distance);
+}
+
+const scrollUntil = (page: Page, distance: number, check: () => unknown) =>
+  expect(async () => {
+    await wheel(page, distance);
+    await check();
+  }).toPass({ intervals: [100] });
+
+const scrollToPage = (page: Page, number: number) =>
+  scrollUntil(page, 3000, () => expect(asked.map((query) => query.get('page'))).toContain(String(number)));
+
+test.beforeEach(async ({ page }) => {
+  asked = [];
+  page.on('request', (request) => {
+    const url = new URL(request.url());
+    if (url.pathname === PAGES) asked.push(url.searchParams);
+  });
+  await signIn(page, 'jun');
+});
+
+test("another's collection sorts and filters", async ({ page }) => {
+  const artists = await (await page.request.get(`${PAGES}/artists`)).json();
+  const artist = artists[1];
+  await page.goto(`/profiles/${userIdOf('natsumi')}/collection?status=owned`);
+  await expect(page.getByRole('heading', { name: 'Collection' })).toBeVisible();
+  const newest = await tiles(page).first().getAttribute('aria-label');
+  expect(asked[0]?.has('status')).toBe(false);
+
+  await button(page, 'Sort').click();
+  await shown(page, 'Artist/Group').click();
+  await expect(button(page, 'Sort')).toHaveAttribute('aria-pressed', 'true');
+  await expect(tiles(page).first()).not.toHaveAttribute('aria-label', newest!);
+
+  await button(page, 'Filter').click();
+  await page.getByRole('checkbox', { name: `${artist.name}, ${artist.count}` }).click();
+  await button(page, 'Show results').click();
+  await expect(button(page, 'Filter')).toHaveAttribute('aria-pressed', 'true');
+  await expect(tiles(page).first()).toBeVisible();
+  expect(Object.fromEntries(asked.at(-1)!)).toMatchObject({
+    artistIds: artist.id,
+    sort: 'artist_group_asc',
+    page: '0',
+  });
+});
+
+test('it pages beyond 240 cards; a new opening and a pull begin at the first card again', async ({ page }) => {
+  await page.goto('/profiles/natsumi');
+  const openCollection = () => button(page, /^\d+ Have$/).click();
+  await openCollection();
+  const first = (await tiles(page).first().getAttribute('aria-label'))!;
+  const firstTile = button(page, first).first();
+  await scrollToPage(page, 9);
+
+  await button(page, 'Go back').click();
+  asked = [];
+  await openCollection();
+  await expect(firstTile).toBeInViewport();
+  await scrollToPage(page, 9);
+
+  await scrollUntil(page, -20_000, () => expect(button(page, 'Sort')).toBeInViewport({ ratio: 1, timeout: 200 }));
+  asked = [];
+  await page.mouse.move(180, 250);
+  await page.mouse.down();
+  await page.mouse.move(180, 550, { steps: 10 });
+  await page.mouse.up();
+  await expect.poll(() => asked[0]?.get('page')).toBe('0');
+  await expect(firstTile).toBeInViewport();
+});
+
+test('after a 429 nothing is sent until its time is over', async ({ page, service }) => {
+  await page.clock.install();
+  await page.goto('/profiles/natsumi');
+  await service.rule({ path: PAGES, status: 429, retryAfter: 120, times: 1 });
+  const openCollection = () => button(page, /^\d+ Have$/).click();
+  await openCollection();
+  await expect(shown(page, 'Too many requests')).toBeVisible();
+
+  await button(page, 'Go back').click();
+  await openCollection();
+  await page.clock.fastForward(90_000);
+  for (const name of ['Sort', 'Filter', 'Retry']) await expect(button(page, name)).toBeDisabled();
+
+  await page.clock.fastForward(31_000);
+  await expect(button(page, 'Retry')).toBeEnabled();
+  expect(asked).toHaveLength(1);
+  await button(page, 'Retry').click();
+  await expect(tiles(page).first()).toBeVisible();
+});
+
+test('a failed later page waits for Retry', async ({ page, service }) => {
+  await page.goto(`/profiles/${userIdOf('natsumi')}/collection?status=have`);
+  await expect(tiles(page).first()).toBeVisible();
+  await service.rule({ path: PAGES, status: 403, times: 1 });
+  const failure = shown(page, 'Unable to load more photocards.');
+  await scrollUntil(page, 3000, () => expect(failure).toBeInViewport({ timeout: 200 }));
+  await button(page, 'Retry').click();
+  await expect(failure).toBeHidden();
+  await scrollToPage(page, 2);
+  expect(asked.slice(0, 4).map((query) => query.get('page'))).toEqual(['0', '1', '1', '2']);
+});
+
+test("the own collection opens offline, and another's says that it can't", async ({ page, context }) => {
+  await page.goto('/profiles/jun');
+  const openCollection = () => button(page, /^\d+ Have$/).click();
+  await openCollection();
+  await expect(tiles(page).first()).toBeVisible();
+  const first = await tiles(page).first().getAttribute('aria-label');
+  await button(page, 'Go back').click();
+
+  await context.setOffline(true);
+  await openCollection();
+  await expect(button(page, first!).first()).toBeVisible();
+
+  await context.setOffline(false);
+  await page.goto(`/profiles/${userIdOf('natsumi')}/collection?status=have`);
+  await expect(tiles(page).first()).toBeVisible();
+  await context.setOffline(true);
+  await expect(shown(page, 'No offline snapshot is available for this collection yet.')).toBeVisible();
+  await context.setOffline(false);
+  await expect(tiles(page).first()).toBeVisible();
+});

@@ -1,0 +1,16 @@
+import { trackCustomEvent } from '@/core/analytics/track';
+import { APP_VERSION } from '@/core/config';
+
+const APP_RATING_MAJOR_VERSION = Number.parseInt(APP_VERSION ?? '', 10) || 0;
+
+type AppRatingEvent =
+  | 'app_rating_eligible'
+  | 'app_rating_request_unavailable'
+  | 'app_rating_request_attempted'
+  | 'app_rating_request_failed'
+  | 'app_rating_store_opened'
+  | 'app_rating_store_open_failed';
+
+export function trackAppRatingEvent(name: AppRatingEvent, properties: { source: string; error?: string }): void {
+  trackCustomEvent(name, { major_version: APP_RATING_MAJOR_VERSION, ...properties });
+}

@@ -1,0 +1,40 @@
+import { useEffect, useRef } from 'react';
+import { useAuthStore } from '@/core/session/authStore';
+import { GamesCatalogue } from './catalogue/GamesCatalogue';
+import { trackGameEvent } from './free-play/analytics';
+import { useActiveGameAttempt } from './free-play/queries';
+import { useGamesStore } from './free-play/session/gamesStore';
+import { useGameCompletionSync } from './free-play/useGameCompletionSync';
+import { GameAttemptView } from './free-play/views/GameAttemptView';
+
+/** The games tab: the collector's game while there is one, else the choice of games. */
+export function GamesScreen() {
+  useGameCompletionSync();
+  const isPlaying = useOwnSession();
+  return isPlaying ? <GameAttemptView /> : <GamesCatalogue />;
+}
+
+/** Drops a game that another account left here, takes over one that was begun elsewhere, and tells whether there is one. */
+function useOwnSession(): boolean {
+  const userId = useAuthStore((state) => state.user?.id);
+  const { session, startAttempt, clearSession } = useGamesStore();
+  const { data: activeAttempt } = useActiveGameAttempt();
+  const reportedAttemptId = useRef<string>(undefined);
+
+  useEffect(() => {
+    if (!session && userId && activeAttempt) startAttempt(activeAttempt, userId);
+  }, [session, userId, activeAttempt, startAttempt]);
+
+  useEffect(() => {
+    if (!session || !userId) return;
+    const { ownerUserId, attempt, answers, status } = session;
+    if (ownerUserId && ownerUserId !== userId) {
+      clearSession();
+    } else if (answers.length > 0 && status !== 'synced' && reportedAttemptId.current !== attempt.id) {
+      reportedAttemptId.current = attempt.id;
+      trackGameEvent('game_attempt_resume', attempt);
+    }
+  }, [session, userId, clearSession]);
+
+  return !!session && session.ownerUserId === userId;
+}

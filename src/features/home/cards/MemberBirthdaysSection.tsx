@@ -1,0 +1,84 @@
+import Cake from 'lucide-react-native/icons/cake';
+import { SizableText, View, YStack } from 'tamagui';
+import { LinearGradient } from 'tamagui/linear-gradient';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import type { Member } from '@/domain/records/catalogue';
+import { BareButton } from '@/ui/forms/BareButton';
+import { resolveImageForSurface } from '@/ui/image/imageVariants';
+import { UserAvatar } from '@/ui/image/UserAvatar';
+import { HomeSection } from '../HomeSection';
+import { Strip } from '../Strip';
+import { useMemberBirthdays } from './queries';
+
+const RING_SIZE = 70;
+const RING = { colors: ['#facc15', '#f97316', '#ec4899'], start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
+
+/** Whose birthday it is today; nothing while that isn't known, or when it is nobody's. */
+export function MemberBirthdaysSection() {
+  const { t } = useAppTranslation();
+  // oxlint-disable-next-line react/purity -- read at every draw, so that a refresh after midnight asks for the new day
+  const today = new Date();
+  const { data: members } = useMemberBirthdays(today.getMonth() + 1, today.getDate());
+  if (!members?.length) return null;
+
+  return (
+    <HomeSection title={t('birthdays.title')}>
+      <Strip gap={4} margin={10}>
+        {members.map((member) => (
+          <Birthday key={member.id} member={member} year={today.getFullYear()} />
+        ))}
+      </Strip>
+    </HomeSection>
+  );
+}
+
+function Birthday({ member, year }: { member: Member; year: number }) {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const birthYear = member.birthDate?.match(/^\d{4}/)?.[0];
+  const age = birthYear && t('birthdays.age', { age: year - Number(birthYear) });
+  const image = resolveImageForSurface('avatar', member.imageVariants, member.image);
+
+  return (
+    <BareButton
+      aria-label={age ? `${member.name}, ${age}` : member.name}
+      width={82}
+      flexDirection="column"
+      justify="flex-start"
+      gap="1-5"
+      rounded={12}
+      onPress={() => navigate(routes.member(member.publicId), { source: 'home_birthday' })}
+    >
+      <View aria-hidden position="relative" width={RING_SIZE} height={RING_SIZE}>
+        <LinearGradient position="absolute" inset={0} rounded={RING_SIZE / 2} {...RING} />
+        <View position="absolute" inset={3} items="center" justify="center" rounded={RING_SIZE / 2} bg="background">
+          <UserAvatar user={{ image, username: member.name }} size={RING_SIZE - 10} />
+        </View>
+        <View
+          position="absolute"
+          r={-2}
+          b={-2}
+          p={4}
+          rounded={13}
+          borderWidth={2}
+          borderColor="background"
+          bg="#db2777"
+        >
+          <Cake size={13} color="white" />
+        </View>
+      </View>
+      <YStack width="100%">
+        <SizableText size="3" lineHeight="18px" fontWeight="700" text="center" numberOfLines={1}>
+          {`${member.name} `}
+        </SizableText>
+        {age ? (
+          <SizableText size="2" lineHeight="16px" color="textMuted" text="center">
+            {age}
+          </SizableText>
+        ) : null}
+      </YStack>
+    </BareButton>
+  );
+}

@@ -1,0 +1,35 @@
+import { memo } from 'react';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import type { Album } from '@/domain/records/catalogue';
+import { useDetailPrefetchIntent } from '@/features/catalogue/useDetailPrefetchIntent';
+import { resolveImageForSurface } from '@/ui/image/imageVariants';
+import { Banner } from './Banner';
+import { BannerSection } from './BannerSection';
+import { useUpcomingReleases } from './queries';
+import { getReleaseTime } from './releaseTime';
+
+export function UpcomingReleasesSection({ enabled }: { enabled: boolean }) {
+  const { t } = useAppTranslation();
+  return (
+    <BannerSection
+      title={t('upcomingReleases')}
+      query={useUpcomingReleases({ enabled })}
+      renderBanner={(album) => <UpcomingReleaseCard album={album} />}
+    />
+  );
+}
+
+const UpcomingReleaseCard = memo(function UpcomingReleaseCard({ album }: { album: Album }) {
+  const { t } = useAppTranslation();
+  const { openAlbum } = useDetailPrefetchIntent();
+  return (
+    <Banner
+      imageUri={resolveImageForSurface('hero', album.imageVariants, album.image)}
+      shade={[0.04, 0.78]}
+      pills={[getReleaseTime(album.releaseDate, t)]}
+      title={album.name}
+      subtitle={album.artists.map(({ name }) => name).join(', ')}
+      onPress={() => openAlbum(album.publicId, 'home_upcoming_release_album')}
+    />
+  );
+});

@@ -1,0 +1,162 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, Separator, SizableText, XStack, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import type { UserNotificationPreferences } from '@/domain/records/notifications';
+import { AppSwitch } from '@/ui/choices/AppSwitch';
+import { OptionSelect } from '@/ui/forms/OptionSelect';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
+import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { BusyIcon } from '@/ui/refresh/BusyIcon';
+import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
+import { PermissionNotice } from './PermissionNotice';
+
+type Frequency = UserNotificationPreferences['frequency'];
+
+const CATEGORIES = [
+  { field: 'dailyChallengeReminder', labelKey: 'notifications.settings.dailyChallengeReminder' },
+  { field: 'newPhotocard', labelKey: 'notifications.settings.newPhotocard' },
+  { field: 'newAlbum', labelKey: 'notifications.settings.newAlbum' },
+  { field: 'newPromotion', labelKey: 'notifications.settings.newPromotion' },
+  { field: 'socialActivity', labelKey: 'notifications.settings.socialActivity' },
+  { field: 'trading', labelKey: 'trading.notifications.category' },
+] as const;
+
+type NotificationPreferencesFormProps = {
+  preferences: UserNotificationPreferences;
+  /** Closes the form once the draft is saved. */
+  onSave: (draft: UserNotificationPreferences) => Promise<unknown>;
+  onClose: () => void;
+};
+
+export function NotificationPreferencesForm({ preferences, onSave, onClose }: NotificationPreferencesFormProps) {
+  const { t } = useAppTranslation();
+  const { bottom } = useSafeAreaInsets();
+  // Only the edits are kept, so that a newer record shows in the fields that weren't touched.
+  const [edits, setEdits] = useState<Partial<UserNotificationPreferences>>({});
+  const [hasFailed, setFailed] = useState(false);
+  const draft = { ...preferences, ...edits };
+  const edit = (change: typeof edits) => setEdits((earlier) => ({ ...earlier, ...change }));
+
+  const { run: save, isBusy } = useGuardedAction(
+    async () => {
+      setFailed(false);
+      if (JSON.stringify(draft) === JSON.stringify(preferences)) onClose();
+      else await onSave(draft);
+    },
+    { once: true },
+  );
+  const handleSave = () => void save().catch(() => setFailed(true));
+
+  return (
+    <YStack flex={1}>
+      <ScrollView>
+        <YStack gap="4" p="4">
+          <SettingsSection title={t('notifications.settings.title')}>
+            <PermissionNotice />
+            <SettingsGroup>
+              <PreferenceToggle
+                isMaster
+                label={t('notifications.settings.enableAll')}
+                checked={draft.notificationsEnabled}
+                onChange={(notificationsEnabled) => edit({ notificationsEnabled })}
+              />
+              {draft.notificationsEnabled && (
+                <>
+                  <Separator borderColor="borderMuted" />
+                  <YStack pl="3" py="1">
+                    {CATEGORIES.map(({ field, labelKey }) => (
+                      <PreferenceToggle
+                        key={field}
+                        label={t(labelKey)}
+                        checked={draft[field]}
+                        onChange={(checked) => edit({ [field]: checked })}
+                      />
+                    ))}
+                  </YStack>
+                </>
+              )}
+            </SettingsGroup>
+          </SettingsSection>
+          {draft.notificationsEnabled && (
+            <FrequencySelector value={draft.frequency} onChange={(frequency) => edit({ frequency })} />
+          )}
+        </YStack>
+      </ScrollView>
+
+      <YStack
+        gap="2"
+        px="4"
+        pt="3"
+        borderTopWidth={1}
+        borderColor="borderMuted"
+        style={{ paddingBottom: getBottomSafeAreaPadding({ bottomInset: bottom, basePadding: 12 }) }}
+      >
+        {hasFailed && (
+          <SizableText role="alert" size="3" lineHeight="20px" color="danger" text="center">
+            {t('notifications.settings.saveError')}
+          </SizableText>
+        )}
+        <Button
+          theme="accent"
+          minH={48}
+          icon={isBusy ? BusyIcon : undefined}
+          disabled={isBusy}
+          aria-busy={isBusy}
+          opacity={isBusy ? 0.5 : 1}
+          onPress={handleSave}
+        >
+          {t('saveAndQuit')}
+        </Button>
+      </YStack>
+    </YStack>
+  );
+}
+
+type PreferenceToggleProps = {
+  label: string;
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+  isMaster?: boolean;
+};
+
+function PreferenceToggle({ label, checked, onChange, isMaster = false }: PreferenceToggleProps) {
+  return (
+    <XStack minH={isMaster ? 56 : 46} px="4" gap="3" items="center">
+      <SizableText flex={1} py="1-5" size="4" lineHeight="20px" fontWeight={isMaster ? '600' : undefined}>
+        {label}
+      </SizableText>
+      <AppSwitch ariaLabel={label} checked={checked} onCheckedChange={onChange} />
+    </XStack>
+  );
+}
+
+function FrequencySelector({ value, onChange }: { value: Frequency; onChange: (value: Frequency) => void }) {
+  const { t } = useAppTranslation();
+  const label = t('notifications.settings.frequency');
+  return (
+    <SettingsSection title={label}>
+      <XStack>
+        <OptionSelect<Frequency>
+          ariaLabel={label}
+          value={value}
+          options={[
+            { value: 'immediate', label: t('notifications.settings.frequencyImmediate') },
+            { value: 'digest', label: t('notifications.settings.frequencyDigest') },
+          ]}
+          placeholder="Select frequency"
+          sheetHeight={40}
+          onChange={onChange}
+        />
+      </XStack>
+      <SizableText size="2" lineHeight="18px" color="textMuted" px="2">
+        {t(
+          value === 'digest'
+            ? 'notifications.settings.digestDescription'
+            : 'notifications.settings.immediateDescription',
+        )}
+      </SizableText>
+    </SettingsSection>
+  );
+}

@@ -1,0 +1,59 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent } from 'react';
+import { captureMobileException } from '@/core/errors/capture';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { openExternalUrl } from '@/core/navigation/openExternalUrl';
+import { trackTradingEvent } from '@/features/trading/trackTradingEvent';
+import { notifications } from '@/platform/notifications';
+import type { Notice } from '@/platform/notifications/types';
+import { useToast } from '@/ui/toast/useToast';
+import { parsePushNotificationData } from './parsePushNotificationData';
+import { createPushNotificationResponseHandler } from './responseHandler';
+import { usePushRegistration } from './usePushRegistration';
+
+/**
+ * Registers the device, celebrates badges that arrive in the foreground, and opens what is tapped. It opens the
+ * notification that launched the app as it mounts, so the signed-in pages must stand by then.
+ */
+export function usePushNotifications(userId: string): void {
+  const { t } = useAppTranslation('toast');
+  const { toast } = useToast();
+  const queryClient = useQueryClient();
+  const navigate = useNavigateIntent();
+  usePushRegistration();
+
+  const openPage = useEffectEvent((path: string) =>
+    navigate(path, { preserveBackStack: true, source: 'notification' }),
+  );
+
+  const celebrateBadge = useEffectEvent((notice: Notice) => {
+    const { type, target, badgeName, badgeCode } = parsePushNotificationData(notice.data);
+    if (type !== 'badge_unlocked' && target !== 'BadgeUnlocked') return;
+    toast({ title: t('badgeUnlocked', { name: badgeName || badgeCode || 'Badge' }), haptic: 'success' });
+    queryClient
+      .invalidateQueries({ queryKey: ['user-badges'] })
+      .catch((error: unknown) => captureMobileException(error, { operation: 'use-push-notifications.queryClient' }));
+  });
+
+  useEffect(() => {
+    if (!notifications.isPhysicalDevice) return;
+    const handler = createPushNotificationResponseHandler({
+      currentUserId: userId,
+      navigate: (path) => openPage(path),
+      openExternal: openExternalUrl,
+      onTradingNotificationOpened: () => trackTradingEvent('trading_notification_opened'),
+    });
+    const stopReceiving = notifications.onReceived((notice) => celebrateBadge(notice));
+    const stopOpening = notifications.onTapped((response) => {
+      handler.handleResponse(response);
+      // The phone keeps live taps too, and the next sign-in would take this one for a launch.
+      notifications.clearLastNotificationResponse();
+    });
+    handler.handleInitialResponse(notifications);
+    return () => {
+      stopReceiving();
+      stopOpening();
+    };
+  }, [userId]);
+}

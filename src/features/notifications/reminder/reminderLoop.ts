@@ -1,0 +1,42 @@
+import { notifications } from '@/platform/notifications';
+import { onForeground } from '../onForeground';
+import { getNotificationPermissionState, type NotificationPermissionState } from '../permission';
+import {
+  cancelScheduledDailyChallengeReminders,
+  type Reminder,
+  scheduleDailyChallengeReminder,
+} from './scheduledReminder';
+
+const PERMISSION_POLL_MS = 1000;
+
+/**
+ * Schedules the reminder as soon as the device allows it, without ever asking: an unanswered permission is read again
+ * every second, a refused one at each return to the foreground. Gives the function that stops it.
+ */
+export function runDailyChallengeReminderLoop(reminder: Reminder): () => void {
+  let isActive = true;
+  let permission: NotificationPermissionState | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  async function syncDailyChallengeReminder() {
+    permission = getNotificationPermissionState(await notifications.getPermission());
+    if (!isActive) return;
+    clearTimeout(timer);
+    if (permission === 'undetermined') timer = setTimeout(run, PERMISSION_POLL_MS);
+    else if (permission === 'blocked') await cancelScheduledDailyChallengeReminders();
+    else await scheduleDailyChallengeReminder(reminder, () => isActive);
+  }
+
+  // A missed reminder is nothing to trouble anybody with; the next change of the challenge tries again.
+  const run = () => void syncDailyChallengeReminder().catch(() => {});
+
+  run();
+  const stopListening = onForeground(() => {
+    if (permission === 'blocked') run();
+  });
+  return () => {
+    isActive = false;
+    clearTimeout(timer);
+    stopListening();
+  };
+}

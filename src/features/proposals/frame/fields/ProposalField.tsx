@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { SizableText, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { FormHint } from '../../FormNote';
+
+export const markRequired = (label: string) => `${label} *`;
+
+interface ProposalFieldProps {
+  /** Left out for a control that draws its own. */
+  label?: string;
+  required?: boolean;
+  optional?: boolean;
+  children: ReactNode;
+}
+
+/** A control under its caption. The control names itself to screen readers. */
+export function ProposalField({ label, required = false, optional = false, children }: ProposalFieldProps) {
+  const { t } = useAppTranslation();
+  return (
+    <YStack gap="1-5">
+      {label ? (
+        <SizableText size="4" fontWeight="500">
+          {required ? markRequired(label) : label}
+        </SizableText>
+      ) : null}
+      {children}
+      {optional && <FormHint>{t('scan.optionalAlbumField')}</FormHint>}
+    </YStack>
+  );
+}

@@ -1,0 +1,59 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
+import { apiClient } from '@/core/api/client';
+import type { CatalogueProposalResource } from '@/core/navigation/routes';
+import { queryKeysV3 } from '@/core/query/keys';
+import type { Proposal } from '@/domain/enums/proposals';
+import { uploadScanImage } from '@/features/scan/photos/uploadScanImage';
+import type { PickedImage } from '@/platform/image-picker/types';
+import { refreshQueries } from '../mutations';
+import { DUPLICATES_KEY } from './duplicates/queries';
+import { EDIT_CONTEXT_KEY, getCollectionName, getRecordPath } from './queries';
+
+type Submission = { cover: PickedImage | null; buildBody: (imageKey: string | null) => object };
+type Answer = { proposal?: Proposal } | null;
+
+const getAffectedKeys = (resource: CatalogueProposalResource) => [
+  [getCollectionName(resource)],
+  ['artist'],
+  ['album'],
+  ['member'],
+  ['label'],
+  [EDIT_CONTEXT_KEY, resource],
+  [DUPLICATES_KEY],
+  ['search-catalog'],
+  ['search', 'global'],
+  queryKeysV3.proposals.mine(),
+];
+
+/**
+ * Creates a record, or edits the one of `editId`, and ends once all that shows it is fresh. A cover goes up only once,
+ * however often the request after it fails.
+ */
+export function useCatalogProposalMutation(resource: CatalogueProposalResource, editId?: string) {
+  const queryClient = useQueryClient();
+  const uploaded = useRef<{ uri: string; imageKey: string }>(null);
+
+  const uploadCover = async (cover: PickedImage) => {
+    if (resource === 'pob') throw new Error('POB proposals do not support images');
+    if (uploaded.current?.uri !== cover.uri) {
+      const { imageKey } = await uploadScanImage(cover, resource);
+      uploaded.current = { uri: cover.uri, imageKey };
+    }
+    return uploaded.current.imageKey;
+  };
+
+  return useMutation({
+    mutationFn: async ({ cover, buildBody }: Submission) => {
+      const body = buildBody(cover && (await uploadCover(cover)));
+      const { data } = editId
+        ? await apiClient.patch<Answer>(getRecordPath(resource, editId), body)
+        : await apiClient.post<Answer>(`/${getCollectionName(resource)}`, body);
+      return data;
+    },
+    onSuccess: () => {
+      uploaded.current = null;
+      return refreshQueries(queryClient, getAffectedKeys(resource), 'catalogue-proposal.refresh');
+    },
+  });
+}

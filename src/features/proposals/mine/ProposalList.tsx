@@ -1,0 +1,100 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useMemo } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { uniqueById } from '@/core/query/uniqueById';
+import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
+import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
+import { PhotocardContextMenuSheet } from '@/features/photocards/menu/PhotocardContextMenuSheet';
+import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
+import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
+import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { type UserProposalFilters, useUserProposals } from '../queries';
+import { ProposalListPlaceholder } from './ProposalListPlaceholder';
+import { useApprovedPhotocardMenu } from './useApprovedPhotocardMenu';
+import { useProposalDeletion } from './useProposalDeletion';
+import { UserProposalCard } from './UserProposalCard';
+
+export function ProposalList({ status, search, hasFilters }: UserProposalFilters & { hasFilters: boolean }) {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const paddingBottom = getBottomSafeAreaPadding({ bottomInset: useSafeAreaInsets().bottom, basePadding: 32 });
+
+  const list = useUserProposals({ status, search });
+  useRefetchOnFocus(list);
+  const { isRefreshing, triggerRefresh } = useRefreshControl(list.refetch);
+  const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
+  // Without a connection, the proposals of the last filters would stand under these for good.
+  const pages = list.isPlaceholderData && list.isPaused ? undefined : list.data?.pages;
+  const proposals = useMemo(() => uniqueById(pages?.flatMap(({ data }) => data) ?? []), [pages]);
+
+  const fetchNextPage = useSafeFetchNextPage(list);
+  const loadMore = handleAsyncAction(async () => {
+    // After a failure it is the footer's Retry that asks again.
+    if (!list.isFetching && !list.isPlaceholderData && !list.isFetchNextPageError) await fetchNextPage();
+  }, 'proposals.fetchNextPage');
+
+  const { deleteProposal, deletingId } = useProposalDeletion(list.refetch);
+  const { open: openMenu, ...menu } = useApprovedPhotocardMenu();
+  const handlers = useMemo(
+    () => ({
+      onOpen: navigate,
+      onDelete: handleAsyncAction(deleteProposal, 'proposals.handleDelete'),
+      onOpenMenu: handleAsyncAction(openMenu, 'proposals.handleLongPressApprovedPhotocard'),
+    }),
+    [deleteProposal, navigate, openMenu],
+  );
+
+  return (
+    <>
+      <LegendList
+        // Other filters start at their top.
+        key={`${status} ${search}`}
+        recycleItems
+        style={{ flex: 1 }}
+        contentContainerStyle={{ paddingTop: 12, paddingLeft: 16, paddingRight: 16, paddingBottom }}
+        data={proposals}
+        extraData={`${deletingId} ${menu.loadingId}`}
+        keyExtractor={({ id }) => id}
+        getItemType={({ submissionType, entityType }) => `${submissionType}:${entityType}`}
+        estimatedItemSize={170}
+        drawDistance={700}
+        maintainVisibleContentPosition={false}
+        renderItem={({ item }) => (
+          <UserProposalCard
+            proposal={item}
+            isDeleting={item.id === deletingId}
+            isLoadingActions={item.entityId === menu.loadingId}
+            {...handlers}
+          />
+        )}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.5}
+        refreshControl={refreshControl}
+        ListEmptyComponent={<ProposalListPlaceholder list={list} hasFilters={hasFilters} />}
+        ListFooterComponent={
+          <PagedListFooter
+            isLoading={list.isFetchingNextPage}
+            isError={list.isFetchNextPageError}
+            isPaused={list.isPaused && list.hasNextPage}
+            errorText={t('scan.proposalsError')}
+            onRetry={fetchNextPage}
+          />
+        }
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+      />
+      {menu.photocard && (
+        <PhotocardContextMenuSheet
+          photocard={menu.photocard}
+          open={menu.isOpen}
+          onOpenChange={menu.setIsOpen}
+          navigationSource="approved_proposal_context_menu"
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Proposal } from '@/domain/enums/proposals';
+import type { PobDetail } from '@/domain/records/catalogue';
+import { Heading } from '@/ui/text/Heading';
+import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
+import { FormHint, FormNote } from '../FormNote';
+import { CatalogueProposalScreenFrame, type CatalogueProposalScreenProps } from '../frame/CatalogueProposalScreenFrame';
+import { MatchesBox } from '../frame/duplicates/MatchesBox';
+import { SEARCH_DELAY_MS } from '../frame/fields/useRestedSearch';
+import { ProposalForm } from '../frame/ProposalForm';
+import { useCreationRights } from '../frame/queries';
+import { pobProposal } from './pobProposal';
+import { usePobProposalDuplicates } from './queries';
+
+export function PobCatalogueProposalScreen(props: CatalogueProposalScreenProps) {
+  const rights = useCreationRights('pob');
+  return (
+    <CatalogueProposalScreenFrame<PobDetail> kind={pobProposal} {...props}>
+      {(draft) => (
+        <ProposalForm
+          kind={pobProposal}
+          draft={draft}
+          details={{}}
+          rights={rights}
+          renderMatches={(name) => <MatchingPobs name={name} />}
+        />
+      )}
+    </CatalogueProposalScreenFrame>
+  );
+}
+
+function MatchingPobs({ name }: { name: string }) {
+  const { t } = useAppTranslation();
+  const { data: matches } = usePobProposalDuplicates(useDebouncedValue(name, SEARCH_DELAY_MS));
+  if (!matches?.length) return null;
+
+  return (
+    <MatchesBox>
+      <Heading level={2} fontSize="4" lineHeight="20px">
+        {t('scan.pobPossibleDuplicates')}
+      </Heading>
+      {matches.map((pob) => (
+        <FormNote key={pob.id}>
+          {pob.proposal === Proposal.Proposed ? `${pob.name} · ${t('search.pendingProposal')}` : pob.name}
+        </FormNote>
+      ))}
+      <FormHint>{t('scan.pobDuplicateHint')}</FormHint>
+    </MatchesBox>
+  );
+}

@@ -1,0 +1,81 @@
+import { useNavigation, useRouter } from 'expo-router';
+import Trash from 'lucide-react-native/icons/trash';
+import { Button, useTheme } from 'tamagui';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { routes } from '@/core/navigation/routes';
+import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
+import { playImpactHaptic } from '@/platform/haptics';
+import { useConfirm } from '@/ui/alert/useConfirm';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
+import { AppSpinner } from '@/ui/states/AppSpinner';
+import { useToast } from '@/ui/toast/useToast';
+import { useErrorAlert } from '../../useErrorAlert';
+import { useResetLibrary } from './mutations';
+
+/** Asks first, and leads to the empty collection afterwards. Refused without a connection. */
+export function ResetLibraryButton({ userId }: { userId: string }) {
+  const { t } = useAppTranslation();
+  const danger = useTheme().danger.val;
+  const router = useRouter();
+  const navigation = useNavigation();
+  const toast = useToast();
+  const confirm = useConfirm();
+  const showError = useErrorAlert();
+  const { isOffline } = useNetworkStatus();
+  const { mutateAsync: resetLibrary, isPending } = useResetLibrary();
+
+  const refuseOffline = () =>
+    toast.alert({
+      title: t('offline.resetLibraryUnavailable.title', 'Unavailable offline'),
+      message: t('offline.resetLibraryUnavailable.message', 'Reconnect to reset your collection and binders.'),
+      preset: 'error',
+      haptic: 'error',
+    });
+
+  const ask = () =>
+    confirm({
+      title: t('settings.account.resetLibraryConfirm.title', 'Reset collection and binders?'),
+      message: t(
+        'settings.account.resetLibraryConfirm.message',
+        'This will permanently delete all cards in your collection and every binder you created. This action cannot be undone.',
+      ),
+      confirmText: t('settings.account.resetLibraryConfirm.confirm', 'Reset'),
+      isDestructive: true,
+    });
+
+  const finish = () => {
+    playImpactHaptic('heavy');
+    toast.toast({
+      title: t('settings.account.resetLibrarySuccess.title', 'Library reset'),
+      message: t('settings.account.resetLibrarySuccess.message', 'Your collection and binders have been cleared.'),
+    });
+    // Whoever has gone on meanwhile stays there.
+    if (navigation.isFocused()) router.replace(routes.profileCollection(userId));
+  };
+
+  const fail = (error: unknown) =>
+    showError(error, {
+      title: t('settings.account.resetLibraryError.title', 'Could not reset library'),
+      haptic: 'error',
+    });
+
+  const { run } = useGuardedAction(async () => {
+    if (isOffline) refuseOffline();
+    else if (await ask()) await resetLibrary().then(finish, fail);
+  });
+
+  return (
+    <Button
+      variant="outlined"
+      borderColor="danger"
+      color="danger"
+      icon={isPending ? <AppSpinner color="danger" aria-hidden /> : <Trash size={18} color={danger} />}
+      disabled={isPending}
+      aria-busy={isPending}
+      onPress={handleAsyncAction(() => run(), 'account.handleResetLibrary')}
+    >
+      {t('settings.account.resetLibrary', 'Reset collection and binders')}
+    </Button>
+  );
+}

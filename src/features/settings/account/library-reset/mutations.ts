@@ -1,0 +1,52 @@
+import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
+import { apiClient } from '@/core/api/client';
+import { captureMobileException } from '@/core/errors/capture';
+import { queryKeysV3 } from '@/core/query/keys';
+import { useAuthStore } from '@/core/session/authStore';
+import { invalidateUserCollectionQueries } from '@/features/collection/statuses/invalidation';
+import { clearOfflineLibrarySnapshot } from '@/features/offline/preparation/runtime';
+import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
+
+/** Everything that shows the user's cards or binders. Goals lie under the collection's keys. */
+async function invalidateLibraryQueries(queryClient: QueryClient, userId: string): Promise<void> {
+  const keys = [queryKeysV3.binders.all(), queryKeysV3.userPhotocards.all(), queryKeysV3.trading.user(userId)];
+  await Promise.all([
+    invalidateUserCollectionQueries(queryClient, userId),
+    ...keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })),
+  ]);
+}
+
+/** Never fails: the library is gone at the service, and the next sync tells the device so too. */
+async function clearLibraryOnDevice(userId: string): Promise<void> {
+  const { sync, store } = getCollectionSyncRuntime();
+  sync.invalidate(userId);
+  try {
+    await clearOfflineLibrarySnapshot(userId);
+  } catch (error) {
+    captureMobileException(error, { operation: 'offline-sync.clear-library-snapshot' });
+    await store
+      .clearAccount(userId)
+      .catch((cause: unknown) => captureMobileException(cause, { operation: 'collection-sync.clear-local-library' }));
+  }
+}
+
+const getSignedInId = () => useAuthStore.getState().user?.id;
+
+/** Deletes the user's collection and binders: at the service, and only then on the device. */
+export function useResetLibrary() {
+  const queryClient = useQueryClient();
+  return useMutation({
+    onMutate: async () => {
+      const userId = getSignedInId();
+      await queryClient.cancelQueries({ queryKey: queryKeysV3.userPhotocards.all() });
+      return { userId };
+    },
+    mutationFn: () => apiClient.delete('/users/library'),
+    onSuccess: async (_answer, _variables, { userId }) => {
+      if (!userId) return;
+      // In this order, or the screens would read the old cards from the device once more.
+      await clearLibraryOnDevice(userId);
+      if (getSignedInId() === userId) await invalidateLibraryQueries(queryClient, userId);
+    },
+  });
+}

@@ -1,0 +1,24 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiClient } from '@/core/api/client';
+import type { CredentialCheck } from '@/domain/records/account';
+
+/** Whether the account has a password, asked whenever a screen opens. A failed check claims neither. */
+export function useCanChangePassword() {
+  const { data, isPending, isError, refetch } = useQuery({
+    queryKey: ['has-credential'],
+    queryFn: async ({ signal }) => (await apiClient.get<CredentialCheck>('/auth/has-credential', { signal })).data,
+    refetchOnMount: 'always',
+    // Somebody is waiting in front of locked fields: better a failure with Retry than a long wait.
+    retry: false,
+    networkMode: 'always',
+  });
+  const canChangePassword = data?.hasCredential === true;
+
+  return {
+    canChangePassword,
+    isUnavailable: data !== undefined && !canChangePassword,
+    isLoading: isPending,
+    hasFailed: isError && data === undefined,
+    checkAgain: refetch,
+  };
+}

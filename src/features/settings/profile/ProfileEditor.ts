@@ -1,0 +1,250 @@
+import type { SessionUser } from '@/core/session/types';
+import type { Profile } from '@/domain/records/profiles';
+import { getBiasIds, getStanIds } from '@/features/collectors/favourites';
+import type { ProfilePatch } from '@/features/collectors/profileApi';
+import type { PickedImage } from '@/platform/image-picker/types';
+import {
+  areIdsEqual,
+  getChangedValues,
+  mapFields,
+  moveId,
+  type ProfileField,
+  type ProfileValues,
+  readValues,
+  rebaseOrder,
+  rebaseValues,
+} from './draft';
+
+/** What the session knows of the profile, before its record has arrived. */
+type Identity = Pick<SessionUser, 'displayUsername' | 'image'>;
+
+export interface ProfileEditorCommands {
+  patchIdentity(displayUsername: string): Promise<void>;
+  patchProfile(patch: ProfilePatch): Promise<void>;
+  updateStans(artistIds: string[]): Promise<void>;
+  updateBiases(memberIds: string[]): Promise<void>;
+  /** Gives the upload's key. */
+  uploadTemporaryAvatar(image: PickedImage): Promise<string>;
+  finalizeAvatar(key: string): Promise<void>;
+  deleteTemporaryUpload(key: string): Promise<unknown>;
+  /** `fallback` goes into the session's user when the session can't be read. */
+  refreshSession(fallback: Identity): Promise<void>;
+  invalidateProfile(): Promise<void>;
+}
+
+interface Contents {
+  values: ProfileValues;
+  avatarUri: string | null;
+  orderedStanIds: string[];
+  orderedBiasIds: string[];
+}
+
+export interface ProfileEditorState extends Contents {
+  isHydrated: boolean;
+  isSaving: boolean;
+  isUploadingAvatar: boolean;
+  canSave: boolean;
+}
+
+type Order = 'orderedStanIds' | 'orderedBiasIds';
+
+const isEmpty = (record: object) => Object.keys(record).length === 0;
+
+/**
+ * A draft of the user's profile beside what is saved of it. A picked photo is uploaded at once, and becomes the avatar
+ * with the next save. Everything stays editable while a save runs.
+ */
+export class ProfileEditor {
+  private draft: Contents;
+  private saved: Contents;
+  /** The upload behind the draft's photo, while that isn't the avatar. */
+  private tempImageKey: string | null = null;
+  private keyBeingAdopted: string | null = null;
+  private discards = 0;
+  private readonly flags = { isHydrated: false, isSaving: false, isUploadingAvatar: false };
+  private readonly listeners = new Set<() => void>();
+  private state: ProfileEditorState;
+
+  constructor(
+    user: Identity,
+    private readonly commands: ProfileEditorCommands,
+  ) {
+    this.saved = { values: readValues(user), avatarUri: user.image ?? null, orderedStanIds: [], orderedBiasIds: [] };
+    this.draft = { ...this.saved };
+    this.state = this.createSnapshot();
+  }
+
+  /** The same object until something changes. */
+  getState = (): ProfileEditorState => this.state;
+
+  subscribe = (listener: () => void): (() => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  /** Takes a record as what is saved. Whatever the user hasn't changed follows it. */
+  hydrate(profile: Pick<Profile, ProfileField | 'image' | 'stans' | 'biases'>): void {
+    const { draft, saved } = this;
+    const next = {
+      values: readValues(profile),
+      avatarUri: profile.image,
+      orderedStanIds: getStanIds(profile),
+      orderedBiasIds: getBiasIds(profile),
+    };
+    this.draft = {
+      values: rebaseValues(draft.values, saved.values, next.values),
+      avatarUri: this.tempImageKey ? draft.avatarUri : next.avatarUri,
+      orderedStanIds: rebaseOrder(draft.orderedStanIds, saved.orderedStanIds, next.orderedStanIds),
+      orderedBiasIds: rebaseOrder(draft.orderedBiasIds, saved.orderedBiasIds, next.orderedBiasIds),
+    };
+    this.saved = next;
+    this.publish({ isHydrated: true });
+  }
+
+  setField(field: ProfileField, text: string): void {
+    this.draft.values = { ...this.draft.values, [field]: text };
+    this.publish();
+  }
+
+  moveStan = (from: number, to: number): void => this.move('orderedStanIds', from, to);
+
+  moveBias = (from: number, to: number): void => this.move('orderedBiasIds', from, to);
+
+  /** Fails as the upload fails, and then keeps the photo that it had. */
+  async replaceAvatar(image: PickedImage): Promise<void> {
+    const discardsBefore = this.discards;
+    this.publish({ isUploadingAvatar: true });
+    try {
+      const key = await this.commands.uploadTemporaryAvatar(image);
+      if (this.discards !== discardsBefore) return this.deleteUpload(key);
+      this.setTempImageKey(key);
+      this.draft.avatarUri = image.uri;
+    } finally {
+      this.publish({ isUploadingAvatar: false });
+    }
+  }
+
+  /** Drops all changes and leaves no unused upload behind. A running save goes on. */
+  discard(): void {
+    this.discards++;
+    this.setTempImageKey(null);
+    this.draft = { ...this.saved };
+    this.publish();
+  }
+
+  /**
+   * Sends the changed parts side by side; does nothing unless `canSave`. Fails with the first failure among texts,
+   * artists, members and photo. The parts that succeeded stay saved, so another save sends only the rest.
+   */
+  async save(): Promise<void> {
+    if (!this.state.canSave) return;
+    const hasPhoto = this.tempImageKey !== null;
+    const before = { ...this.saved };
+    this.publish({ isSaving: true });
+
+    const steps = await Promise.allSettled([
+      this.saveProfile(),
+      this.saveOrder('orderedStanIds', (ids) => this.commands.updateStans(ids)),
+      this.saveOrder('orderedBiasIds', (ids) => this.commands.updateBiases(ids)),
+      this.saveAvatar(),
+    ]);
+    const followUps = await this.synchronizeAfterSave(before, hasPhoto);
+    this.publish({ isSaving: false });
+
+    const failure = [...steps, ...followUps].find((step) => step.status === 'rejected');
+    if (failure) throw failure.reason;
+  }
+
+  private async saveProfile(): Promise<void> {
+    const sent = this.draft.values;
+    const { displayUsername, ...patch } = getChangedValues(sent, this.saved.values);
+    if (displayUsername !== undefined) {
+      await this.commands.patchIdentity(displayUsername);
+      this.applySavedValues({ displayUsername }, sent);
+    }
+    if (isEmpty(patch)) return;
+    await this.commands.patchProfile(patch);
+    this.applySavedValues(patch, sent);
+  }
+
+  /** The draft shows the trimmed texts, except where the user has typed on since `sent`. */
+  private applySavedValues(stored: Partial<ProfileValues>, sent: ProfileValues): void {
+    const { values } = this.draft;
+    this.draft.values = mapFields(
+      (field) => (values[field] === sent[field] ? stored[field] : undefined) ?? values[field],
+    );
+    this.saved.values = { ...this.saved.values, ...stored };
+  }
+
+  private async saveOrder(order: Order, send: (ids: string[]) => Promise<void>): Promise<void> {
+    if (!this.isReordered(order)) return;
+    const ids = this.draft[order];
+    await send(ids);
+    this.saved[order] = ids;
+  }
+
+  private async saveAvatar(): Promise<void> {
+    const key = this.tempImageKey;
+    if (!key) return;
+    const { avatarUri } = this.draft;
+    this.keyBeingAdopted = key;
+    try {
+      await this.commands.finalizeAvatar(key);
+      this.saved.avatarUri = avatarUri;
+      if (this.tempImageKey === key) this.tempImageKey = null;
+    } catch (error) {
+      // It was spared for this save, and no other will come. Should only the answer be lost, the service keeps it.
+      if (this.tempImageKey !== key) this.deleteUpload(key);
+      throw error;
+    } finally {
+      this.keyBeingAdopted = null;
+    }
+  }
+
+  /** A photo counts even when its step failed: it may have been adopted, with only the answer lost. */
+  private async synchronizeAfterSave(before: Contents, hasPhoto: boolean) {
+    const { values, avatarUri, orderedStanIds, orderedBiasIds } = this.saved;
+    const touchesSession = hasPhoto || values !== before.values;
+    const isReordered = orderedStanIds !== before.orderedStanIds || orderedBiasIds !== before.orderedBiasIds;
+    return Promise.allSettled([
+      touchesSession && this.commands.refreshSession({ displayUsername: values.displayUsername, image: avatarUri }),
+      (touchesSession || isReordered) && this.commands.invalidateProfile(),
+    ]);
+  }
+
+  private move(order: Order, from: number, to: number): void {
+    this.draft[order] = moveId(this.draft[order], from, to);
+    this.publish();
+  }
+
+  private isReordered(order: Order): boolean {
+    return !areIdsEqual(this.draft[order], this.saved[order]);
+  }
+
+  private setTempImageKey(key: string | null): void {
+    if (this.tempImageKey && this.tempImageKey !== this.keyBeingAdopted) this.deleteUpload(this.tempImageKey);
+    this.tempImageKey = key;
+  }
+
+  private deleteUpload(key: string): void {
+    // An upload that stays behind is nothing the user could mend.
+    this.commands.deleteTemporaryUpload(key).catch(() => {});
+  }
+
+  private createSnapshot(): ProfileEditorState {
+    const { draft, flags } = this;
+    const hasChanges =
+      !isEmpty(getChangedValues(draft.values, this.saved.values)) ||
+      this.isReordered('orderedStanIds') ||
+      this.isReordered('orderedBiasIds') ||
+      this.tempImageKey !== null;
+    const isReady = flags.isHydrated && !flags.isSaving && !flags.isUploadingAvatar;
+    return { ...draft, ...flags, canSave: hasChanges && isReady && draft.values.displayUsername.trim() !== '' };
+  }
+
+  private publish(flags?: Partial<typeof this.flags>): void {
+    Object.assign(this.flags, flags);
+    this.state = this.createSnapshot();
+    for (const listener of this.listeners) listener();
+  }
+}

@@ -1,0 +1,43 @@
+/** The rules by which a draft of the profile relates to what is saved. */
+
+export const PROFILE_FIELDS = ['displayUsername', 'bio', 'twitter', 'instagram', 'discord', 'country'] as const;
+
+export type ProfileField = (typeof PROFILE_FIELDS)[number];
+export type ProfileValues = Record<ProfileField, string>;
+
+export const mapFields = (getText: (field: ProfileField) => string) =>
+  Object.fromEntries(PROFILE_FIELDS.map((field) => [field, getText(field)])) as ProfileValues;
+
+export const readValues = (record: Partial<Record<ProfileField, string | null>>): ProfileValues =>
+  mapFields((field) => record[field] ?? '');
+
+/** The fields that differ by more than the spaces around them, trimmed. */
+export function getChangedValues(draft: ProfileValues, saved: ProfileValues): Partial<ProfileValues> {
+  const changed = PROFILE_FIELDS.filter((field) => draft[field].trim() !== saved[field].trim());
+  return Object.fromEntries(changed.map((field) => [field, draft[field].trim()]));
+}
+
+/** The draft once `next` is what is saved: an untouched field follows, a changed one keeps the typed text. */
+export function rebaseValues(draft: ProfileValues, saved: ProfileValues, next: ProfileValues): ProfileValues {
+  const changed = getChangedValues(draft, saved);
+  // A field without news stays as it is, down to the space that was just typed.
+  return mapFields((field) => (field in changed || next[field] === saved[field] ? draft[field] : next[field]));
+}
+
+export const areIdsEqual = (a: readonly string[], b: readonly string[]): boolean =>
+  a.length === b.length && a.every((id, index) => id === b[index]);
+
+/** Likewise for an order. A changed one still takes `next`'s members: saving it replaces the whole list. */
+export function rebaseOrder(draft: string[], saved: string[], next: string[]): string[] {
+  if (areIdsEqual(draft, saved)) return next;
+  return [...draft.filter((id) => next.includes(id)), ...next.filter((id) => !draft.includes(id))];
+}
+
+/** The order stays when either position lies outside it. */
+export function moveId(ids: string[], from: number, to: number): string[] {
+  const id = ids[from];
+  if (id === undefined || ids[to] === undefined) return ids;
+  const moved = ids.filter((_, index) => index !== from);
+  moved.splice(to, 0, id);
+  return moved;
+}

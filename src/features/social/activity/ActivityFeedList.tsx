@@ -1,0 +1,111 @@
+import { LegendList } from '@legendapp/list/react-native';
+import Bell from 'lucide-react-native/icons/bell';
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import Search from 'lucide-react-native/icons/search';
+import { useMemo } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { YStack } from 'tamagui';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
+import { useAuthStore } from '@/core/session/authStore';
+import { Card } from '@/ui/layout/Card';
+import { RetryButton } from '@/ui/refresh/RetryButton';
+import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
+import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
+import { EmptyState } from '@/ui/states/EmptyState';
+import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { StateLayout } from '@/ui/states/StateLayout';
+import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
+import { ActivityFeedItem } from './ActivityFeedItem';
+import { ActivityRowSkeleton } from './ActivityRowSkeleton';
+import { isShowable, selectActivities } from './entries';
+import type { ActivityFeed } from './queries';
+
+/** Every entry of the feed, page by page, or why there is none. */
+export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
+  const { bottom } = useSafeAreaInsets();
+  const viewerId = useAuthStore((state) => state.user?.id);
+  const pages = feed.data?.pages;
+  const rows = useMemo(() => selectActivities(pages ?? [], viewerId).filter(isShowable), [pages, viewerId]);
+  const { isRefreshing, triggerRefresh } = useRefreshControl(feed.refetch);
+  const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
+  const fetchNextPage = useSafeFetchNextPage(feed);
+
+  // A next page would cancel a refetch, or cover up its failure: the newest entries would never come.
+  const loadMore = async () => {
+    const { isRefetchError } = feed.isRefetching ? await feed.refetch({ cancelRefetch: false }) : feed;
+    if (!isRefetchError) await fetchNextPage();
+  };
+
+  return (
+    <LegendList
+      data={rows}
+      keyExtractor={({ id }) => id}
+      getItemType={({ type }) => type}
+      renderItem={({ item }) => <ActivityFeedItem activity={item} />}
+      recycleItems
+      estimatedItemSize={130}
+      drawDistance={700}
+      maintainVisibleContentPosition={false}
+      onEndReached={handleAsyncAction(loadMore, 'ActivityFeedList.fetchNextPage')}
+      onEndReachedThreshold={0.5}
+      refreshControl={refreshControl}
+      // Where the missing news would stand.
+      ListHeaderComponent={
+        <PagedListFooter isLoading={false} isError={rows.length > 0 && feed.isRefetchError} onRetry={feed.refetch} />
+      }
+      ListEmptyComponent={<WhyEmpty feed={feed} />}
+      ListFooterComponent={
+        <PagedListFooter
+          isLoading={feed.isFetchingNextPage}
+          isError={feed.isFetchNextPageError}
+          isPaused={feed.isPaused && feed.hasNextPage}
+          onRetry={loadMore}
+        />
+      }
+      style={{ flex: 1 }}
+      contentContainerStyle={{ paddingTop: 8, paddingBottom: bottom + 24 }}
+    />
+  );
+}
+
+function WhyEmpty({ feed }: { feed: ActivityFeed }) {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  if (feed.isPending) return feed.isPaused ? <WaitingForNetwork onRetry={feed.refetch} /> : <ActivityFeedSkeleton />;
+
+  const openSearch = () => navigate(routes.search(), { source: 'activity_empty' });
+  return (
+    <YStack pt="8">
+      {feed.isError ? (
+        <StateLayout icon={CircleAlert} tone="danger" title={t('errors.title')} text={t('feedLoadError')}>
+          <RetryButton theme="active" onRetry={feed.refetch}>
+            {t('retry')}
+          </RetryButton>
+        </StateLayout>
+      ) : (
+        <EmptyState
+          icon={Bell}
+          title={t('activity.empty')}
+          action={{ label: t('common.search'), icon: Search, onPress: openSearch }}
+        />
+      )}
+    </YStack>
+  );
+}
+
+function ActivityFeedSkeleton() {
+  const { t } = useAppTranslation();
+  return (
+    <YStack role="status" aria-busy aria-label={t('loading')} gap="2" px="4">
+      {[0, 1, 2].map((place) => (
+        <Card key={place}>
+          <ActivityRowSkeleton />
+        </Card>
+      ))}
+    </YStack>
+  );
+}

@@ -1,0 +1,107 @@
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import ShieldX from 'lucide-react-native/icons/shield-x';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useTheme } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import { useAuthStore } from '@/core/session/authStore';
+import type { ActivityEntry } from '@/domain/records/feed';
+import { formatRelativeTime } from '@/ui/dates/relativeTime';
+import { UserAvatar } from '@/ui/image/UserAvatar';
+import { fonts } from '@/ui/theme/fonts';
+import { getActivityDisplayUser, getActivityHref, getActivityUserProfileParam, isModeration } from './entries';
+import { getActivityFeedEntryMessage } from './messages';
+
+const PADDING = 12;
+const AVATAR_SIZE = 44;
+const SOURCE = 'activity_entry';
+
+interface ActivityRowProps {
+  activity: ActivityEntry;
+  /** Between the message and the time. */
+  children?: ReactNode;
+  /** The texts of `children`, for screen readers. */
+  spokenDetails?: (string | undefined)[];
+  /** At the end of the row. */
+  trailing?: ReactNode;
+}
+
+/** Who did what and when, leading to it. Takes only entries that `isShowable` lets through. */
+export function ActivityRow({ activity, children, spokenDetails = [], trailing }: ActivityRowProps) {
+  const { t } = useAppTranslation();
+  const theme = useTheme();
+  const navigate = useNavigateIntent();
+  const currentUserId = useAuthStore((state) => state.user?.id);
+  const user = isModeration(activity) ? null : getActivityDisplayUser(activity, currentUserId);
+
+  const name = user && (user.displayUsername || user.username);
+  const profileParam = user ? getActivityUserProfileParam(user) : '';
+  const href = getActivityHref(activity, profileParam, currentUserId);
+  const text = getActivityFeedEntryMessage({ activity, currentUserId, t });
+  // Some languages word every message as if a name stood before it.
+  const message = user ? text : text.charAt(0).toUpperCase() + text.slice(1);
+  const time = formatRelativeTime(activity.latestCreatedAt);
+  const openProfile = () => navigate(routes.profile(profileParam), { source: SOURCE });
+
+  return (
+    <View testID="activity">
+      <Pressable
+        role={href ? 'button' : 'group'}
+        aria-label={[name ? `${name} ${message}` : message, ...spokenDetails, time].filter(Boolean).join(', ')}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        onPress={() => href && navigate(href, { source: SOURCE })}
+      >
+        {!user && <DecisionSign isRejection={activity.type.endsWith('_rejected')} />}
+        <View style={styles.column}>
+          <Text style={[styles.message, { color: theme.color.val }]}>
+            {name ? <Text style={styles.name} onPress={openProfile}>{`${name} `}</Text> : null}
+            {/* The blank keeps the lines apart as words where voice control compares them with the label. */}
+            {`${message} `}
+          </Text>
+          {children}
+          <Text style={[styles.time, { color: theme.textMuted.val }]}>{time}</Text>
+        </View>
+        {trailing}
+      </Pressable>
+      {/* Over the row and not in it: screen readers don't find a button within a button. */}
+      {user && (
+        <View style={styles.avatar}>
+          <UserAvatar user={user} size={AVATAR_SIZE} onPress={openProfile} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Stands where other entries have a face. */
+function DecisionSign({ isRejection }: { isRejection: boolean }) {
+  const theme = useTheme();
+  const [Icon, ground, ink] = isRejection
+    ? [ShieldX, theme.surfaceMuted, theme.textMuted]
+    : [ShieldCheck, theme.successBg, theme.successText];
+  return (
+    <View style={[styles.avatar, styles.sign, { backgroundColor: ground.val }]}>
+      <Icon size={22} strokeWidth={1.75} color={ink.val} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 8,
+    padding: PADDING,
+    paddingLeft: AVATAR_SIZE + 2 * PADDING,
+    borderRadius: 12,
+  },
+  pressed: { opacity: 0.92 },
+  avatar: { position: 'absolute', top: PADDING, left: PADDING, width: AVATAR_SIZE, height: AVATAR_SIZE },
+  sign: { alignItems: 'center', justifyContent: 'center', borderRadius: AVATAR_SIZE / 2 },
+  column: { flex: 1, minHeight: AVATAR_SIZE, justifyContent: 'center', gap: 2 },
+  message: { fontFamily: fonts.body.family, fontSize: 14, lineHeight: 20, textAlign: 'left' },
+  name: { fontFamily: 'InterBold' },
+  time: { fontFamily: fonts.body.family, fontSize: 12, lineHeight: 16, textAlign: 'left' },
+});

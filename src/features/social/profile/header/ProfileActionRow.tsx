@@ -1,0 +1,120 @@
+import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
+import Bell from 'lucide-react-native/icons/bell';
+import BellOff from 'lucide-react-native/icons/bell-off';
+import Check from 'lucide-react-native/icons/check';
+import Flag from 'lucide-react-native/icons/flag';
+import MessageCircle from 'lucide-react-native/icons/message-circle';
+import { Button, XStack, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { routes } from '@/core/navigation/routes';
+import type { Profile } from '@/domain/records/profiles';
+import { useStartDirectConversation } from '@/features/chat/inbox/useStartDirectConversation';
+import { useTradingPairEligibility } from '@/features/trading/queries';
+import { playSelectionHaptic } from '@/platform/haptics';
+import { useConfirm } from '@/ui/alert/useConfirm';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
+import { BusyIcon } from '@/ui/refresh/BusyIcon';
+import { useFollowMutation, useNotifyToggleMutation, useUnfollowMutation } from '../../follows/mutations';
+
+const accent = { theme: 'active' } as const;
+const outlined = { variant: 'outlined' } as const;
+
+const withHaptic = (action: () => void) => () => {
+  playSelectionHaptic();
+  action();
+};
+
+/** What one can do on another collector's profile. */
+export function ProfileActionRow({ profile, onReportPress }: { profile: Profile; onReportPress: () => void }) {
+  const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
+  const conversation = useStartDirectConversation();
+  const isMutual = profile.isFollowing && profile.isFollowedBy;
+  const { data: eligibility } = useTradingPairEligibility(profile.id, isMutual);
+
+  return (
+    <YStack gap="2">
+      <XStack gap="2">
+        <FollowButton profile={profile} />
+        {profile.isFollowing && <NotifyButton profile={profile} />}
+      </XStack>
+      <XStack gap="2">
+        <Button
+          {...outlined}
+          flex={1}
+          flexBasis={0}
+          icon={MessageCircle}
+          onPress={withHaptic(() => conversation.mutate(profile.id))}
+        >
+          {t('profile.message')}
+        </Button>
+        <Button {...outlined} flex={1} flexBasis={0} icon={Flag} onPress={withHaptic(onReportPress)}>
+          {t('userReport.action')}
+        </Button>
+      </XStack>
+      {isMutual && eligibility?.eligible && (
+        <Button
+          {...outlined}
+          icon={ArrowLeftRight}
+          onPress={() => navigate(routes.tradingComposer(profile.id, 'mutual_follow'))}
+        >
+          {t('trading.request.action')}
+        </Button>
+      )}
+    </YStack>
+  );
+}
+
+function FollowButton({ profile: { id, username, isFollowing } }: { profile: Profile }) {
+  const { t } = useAppTranslation();
+  const confirm = useConfirm();
+  const follow = useFollowMutation();
+  const unfollow = useUnfollowMutation();
+  const isPending = follow.isPending || unfollow.isPending;
+
+  const toggle = useGuardedAction(async () => {
+    if (!isFollowing) return follow.mutateAsync(id);
+    const isConfirmed = await confirm({
+      title: 'Unfollow',
+      message: `Are you sure you want to unfollow @${username ?? ''}?`,
+      confirmText: 'Unfollow',
+      cancelText: 'Cancel',
+      isDestructive: true,
+    });
+    if (!isConfirmed) return undefined;
+    playSelectionHaptic();
+    return unfollow.mutateAsync(id);
+  });
+  const restingIcon = isFollowing ? Check : undefined;
+
+  return (
+    <Button
+      flex={1}
+      theme={isFollowing ? null : 'active'}
+      icon={isPending ? BusyIcon : restingIcon}
+      disabled={isPending}
+      aria-busy={isPending}
+      // After a failure the button is as it was, which says enough.
+      onPress={withHaptic(() => void toggle.run().catch(() => {}))}
+    >
+      {isFollowing ? t('profile.following') : t('profile.follow')}
+    </Button>
+  );
+}
+
+function NotifyButton({ profile: { id, isNotifying } }: { profile: Profile }) {
+  const { t } = useAppTranslation();
+  const { mutate } = useNotifyToggleMutation();
+  return (
+    <Button
+      {...(isNotifying ? accent : outlined)}
+      width={44}
+      px={0}
+      icon={isNotifying ? Bell : BellOff}
+      aria-label={t('settings.notifications')}
+      aria-pressed={isNotifying}
+      onPress={withHaptic(() => mutate({ userId: id, notify: !isNotifying }))}
+    />
+  );
+}

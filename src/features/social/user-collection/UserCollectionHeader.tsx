@@ -1,0 +1,64 @@
+import type { LucideIcon } from 'lucide-react-native';
+import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
+import ListFilter from 'lucide-react-native/icons/list-filter';
+import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
+import { type CollectionFilterState, hasActiveFilters } from '@/features/collection/filters/filterState';
+import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
+import type { UserCollectionPageData } from './useUserCollectionPageData';
+
+interface UserCollectionHeaderProps {
+  page: UserCollectionPageData;
+  view: CollectionFilterState;
+  onOpenSort: () => void;
+  onOpenFilter: () => void;
+}
+
+/** Above the cards: what the device holds of them, Sort and Filter. */
+export function UserCollectionHeader({ page, view, onOpenSort, onOpenFilter }: UserCollectionHeaderProps) {
+  const { t } = useAppTranslation();
+  const { source, isPersonalCollection, isOffline, isCoolingDown } = page;
+  return (
+    <YStack px="4" pt="2" pb="3" gap="3">
+      <OfflineSyncBanner enabled={isPersonalCollection} isOffline={isOffline} />
+      {isPersonalCollection && isOffline && source.hasNextPage && (
+        <SizableText size="3" lineHeight="19px" color="textMuted">
+          {t('offline.partialCollection', { loaded: source.photocards.length, total: source.total })}
+        </SizableText>
+      )}
+      <XStack gap="2">
+        <ControlButton
+          icon={ArrowUpDown}
+          label={t('common.sort')}
+          isActive={view.sort !== DEFAULT_COLLECTION_SORT}
+          disabled={isCoolingDown}
+          onPress={onOpenSort}
+        />
+        <ControlButton
+          icon={ListFilter}
+          label={t('common.filter')}
+          isActive={hasActiveFilters(view)}
+          disabled={isCoolingDown}
+          onPress={onOpenFilter}
+        />
+      </XStack>
+    </YStack>
+  );
+}
+
+interface ControlButtonProps {
+  icon: LucideIcon;
+  label: string;
+  isActive: boolean;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function ControlButton({ label, isActive, ...button }: ControlButtonProps) {
+  return (
+    <Button {...button} flex={1} flexBasis={0} minH={48} theme={isActive ? 'active' : null} aria-pressed={isActive}>
+      {label}
+    </Button>
+  );
+}

@@ -1,0 +1,58 @@
+import { useMemo } from 'react';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import type { PhotocardListContext } from '@/core/navigation/photocardViewerLink';
+import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
+import { useAuthStore } from '@/core/session/authStore';
+import type { CardStatus } from '@/domain/enums/photocards';
+import type { CollectionFilterState } from '@/features/collection/filters/filterState';
+import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
+import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
+import { useOfflineSource, useServiceSource, useSyncedSource } from './collectionSources';
+import { useCollectionRateLimitCooldown } from './rateLimit';
+
+export type UserCollectionPageData = ReturnType<typeof useUserCollectionPageData>;
+
+/** Chooses where a collection's cards come from, and holds every request back while the service wants a pause. */
+export function useUserCollectionPageData(userId: string, status: CardStatus | undefined, view: CollectionFilterState) {
+  const { isOffline, networkOnline } = useNetworkStatus();
+  const isPersonalCollection = useAuthStore(({ user }) => status !== undefined && userId === user?.id);
+  const { selectedAlbumIds: albumIds, selectedArtistIds: artistIds, selectedMemberIds: memberIds, sort } = view;
+  const filters = useMemo(
+    () => ({ albumIds, artistIds, memberIds, sort, status }),
+    [albumIds, artistIds, memberIds, sort, status],
+  );
+
+  const synced = useSyncedSource({ userId, filters, enabled: isPersonalCollection });
+  const service = useServiceSource({ userId, filters, enabled: !isPersonalCollection });
+  const offline = useOfflineSource({ userId, filters, enabled: !isPersonalCollection && isOffline });
+  const unsynced = isOffline ? offline : service;
+  const source = isPersonalCollection ? synced : unsynced;
+
+  const isCoolingDown = useCollectionRateLimitCooldown(source.error, source.errorUpdatedAt);
+  const mayAsk = !isCoolingDown && !source.isFetching;
+  const { isRefreshing, triggerRefresh } = useRefreshControl(async () => !isCoolingDown && source.refresh());
+  const refreshControl = useThemedRefreshControl(isRefreshing, () => mayAsk && triggerRefresh());
+
+  const context = useMemo<PhotocardListContext>(
+    () => ({ type: 'collection', userId, ...filters, sort: isPersonalCollection ? filters.sort : undefined }),
+    [userId, filters, isPersonalCollection],
+  );
+
+  const isCutOff = isOffline || (isPersonalCollection && networkOnline === false);
+  const mayLoadMore = mayAsk && !isCutOff && !source.isFetchNextPageError;
+
+  return {
+    source,
+    context,
+    isPersonalCollection,
+    isOffline,
+    isCoolingDown,
+    refreshControl,
+    handleEndReached: handleAsyncAction(async () => {
+      if (mayLoadMore) await source.fetchNextPageSafely();
+    }, 'user-collection.fetchNextPage'),
+    handleCollectionRetry: async () => {
+      if (mayAsk) await source.retry();
+    },
+  };
+}
