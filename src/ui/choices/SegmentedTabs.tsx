@@ -19,6 +19,8 @@ interface SegmentedTabsProps<Value extends string> {
 /** With more tabs than this, a phone has no room for counts beside the labels: they go below. */
 const MAX_TABS_WITH_COUNT_BESIDE = 2;
 const MAX_TABS_IN_FULL_SIZE = 3;
+/** A pair of unequal tabs looks lopsided. Just under half, so that rounding never sends the second to a new row. */
+const HALF = '49.5%';
 
 /** Switches between a few views of one screen. No label is ever cut: tabs share the width by need, or take a second row. */
 export function SegmentedTabs<Value extends string>({ tabs, value, onChange, ariaLabel }: SegmentedTabsProps<Value>) {
@@ -34,6 +36,7 @@ export function SegmentedTabs<Value extends string>({ tabs, value, onChange, ari
             role="tab"
             aria-selected={isSelected}
             grow={1}
+            minW={tabs.length === 2 ? HALF : undefined}
             maxW="100%"
             minH={44}
             flexDirection={isCountBelow ? 'column' : 'row'}
