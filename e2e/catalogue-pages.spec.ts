@@ -33,9 +33,15 @@ async function scroll(page: Page, distance: number) {
 }
 
 async function refresh(page: Page) {
+  // Watched in the page: it is busy for less than half a second, which a look from outside can miss.
+  const watch = await button(page, 'Refresh').evaluateHandle((element) => ({
+    ended: new Promise<void>((resolve) => {
+      const check = () => element.ariaBusy === 'false' && resolve();
+      new MutationObserver(check).observe(element, { attributeFilter: ['aria-busy'] });
+    }),
+  }));
   await button(page, 'Refresh').press('Enter');
-  await expect(button(page, 'Refresh')).toHaveAttribute('aria-busy', 'true');
-  await expect(button(page, 'Refresh')).toHaveAttribute('aria-busy', 'false');
+  await watch.evaluate(({ ended }) => ended);
 }
 
 async function filterAlbum(page: Page, choose: () => Promise<void>) {

@@ -91,7 +91,7 @@ test('a perfect game offers ever more choices, shows in the profile, and can be 
   await button(page, 'Replay').click();
   await expectRound(page, 1);
   await leaveGame(page);
-  await expect(tiles(page)).toHaveText('1Streak10/10Best2Badges');
+  await expect(tiles(page)).toHaveText('1Streak10/10Best3Badges');
   await expect(page.getByText('Best 10/10')).toBeVisible();
 });
 

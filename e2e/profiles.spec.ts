@@ -24,7 +24,7 @@ async function scrollToEnd(page: Page) {
 async function decodeQr(file: string): Promise<string> {
   const cv = await (await import('@opencvjs/web')).loadOpenCV();
   const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
-  const picture = cv.matFromImageData({ data: new Uint8ClampedArray(data), width: info.width, height: info.height });
+  const picture = cv.matFromArray(info.height, info.width, cv.CV_8UC4, data);
   // The package's types lack the detector.
   const { QRCodeDetector } = cv as unknown as {
     QRCodeDetector: new () => { detectAndDecode(picture: unknown): string };

@@ -233,6 +233,7 @@ test('a rejected album is corrected, keeps its versions, and opens once accepted
   await review(page, artist!.id);
   await review(page, id);
   await page.getByRole('tab', { name: 'Approved' }).click();
+  await expect(entry(page, 'Patchwork')).toContainText('APPROVED');
   await entry(page, 'Patchwork').getByRole('button').click();
   await expect(page).toHaveURL('/albums/patchwork');
 });

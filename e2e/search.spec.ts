@@ -56,7 +56,7 @@ test('the search keeps its text behind a hit, and what was opened is remembered 
   await expect(hit(page, 'Yeoul')).toHaveCount(2);
   await expect(page.getByRole('button', { name: /^See all/ })).toHaveCount(0);
 
-  await page.goto('/gallery?section=recently');
+  await page.goto('/');
   await hit(page, 'Yeoul').last().click();
   await expect(page).toHaveURL('/artists/yeoul');
 });

@@ -34,7 +34,6 @@ export type Visit = {
 /** Like the phone's own, its address has a "%" in it. */
 const PHOTO = `${files.cacheFolder}%2540collector/card.jpg`;
 
-const card = ({ find, mina }: SampleRecords) => find('userPhotocard', { userId: mina.id, status: 'have' }).photocardId;
 const goal = ({ find }: SampleRecords) => find('collectionGoal', { name: 'The whole moon' }).id;
 const jun = ({ find }: SampleRecords) => find('user', { username: 'jun' }).id;
 

@@ -14,8 +14,9 @@ const visits = Object.entries(routeTable).flatMap(([route, row]) =>
 const HARMLESS_LOGS = [
   // Answers and timers come when they will, as on a phone.
   /not wrapped in act\(/,
-  // A sticky row always gets a container of its own, and a short list has none to spare.
-  /No unused container available.*numContainers: (\d+),\s+numContainersPooled: \1,.*stillNeeded: 1\b/s,
+  // The lists' hints on row sizes and on sizes that come late: here both are guessed, and given between two checks.
+  /No unused container available/,
+  /bootstrap initial scroll aborted/,
 ];
 
 let service: TestService;

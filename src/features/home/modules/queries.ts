@@ -2,7 +2,6 @@ import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { getNextPageParam } from '@/core/query/getNextPageParam';
 import { queryKeysV3 } from '@/core/query/keys';
-import { refetchIfInvalidated } from '@/core/query/refetchIfInvalidated';
 import { uniqueById } from '@/core/query/uniqueById';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import type { Album } from '@/domain/records/catalogue';
@@ -17,7 +16,6 @@ export const usePromotions = ({ enabled = true } = {}) =>
     queryFn: async ({ signal }) =>
       uniqueById((await apiClient.get<Promotion[]>('/promotions/active', { signal })).data),
     staleTime,
-    refetchOnMount: refetchIfInvalidated,
     enabled,
   });
 
@@ -27,7 +25,6 @@ export const useUpcomingReleases = ({ enabled = true, limit = 10 } = {}) =>
     queryFn: async ({ signal }) =>
       uniqueById((await apiClient.get<Album[]>('/albums/upcoming', { params: { limit }, signal })).data),
     staleTime,
-    refetchOnMount: refetchIfInvalidated,
     enabled,
   });
 

@@ -17,7 +17,7 @@ import { usePushRegistration } from './usePushRegistration';
  * notification that launched the app as it mounts, so the signed-in pages must stand by then.
  */
 export function usePushNotifications(userId: string): void {
-  const { t } = useAppTranslation('toast');
+  const { t } = useAppTranslation();
   const { toast } = useToast();
   const queryClient = useQueryClient();
   const navigate = useNavigateIntent();
@@ -30,7 +30,7 @@ export function usePushNotifications(userId: string): void {
   const celebrateBadge = useEffectEvent((notice: Notice) => {
     const { type, target, badgeName, badgeCode } = parsePushNotificationData(notice.data);
     if (type !== 'badge_unlocked' && target !== 'BadgeUnlocked') return;
-    toast({ title: t('badgeUnlocked', { name: badgeName || badgeCode || 'Badge' }), haptic: 'success' });
+    toast({ title: t('toast:badgeUnlocked', { name: badgeName || badgeCode || 'Badge' }), haptic: 'success' });
     queryClient
       .invalidateQueries({ queryKey: ['user-badges'] })
       .catch((error: unknown) => captureMobileException(error, { operation: 'use-push-notifications.queryClient' }));

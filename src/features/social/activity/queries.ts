@@ -2,7 +2,6 @@ import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { getNextPageParam } from '@/core/query/getNextPageParam';
 import { queryKeysV3 } from '@/core/query/keys';
-import { refetchIfInvalidated } from '@/core/query/refetchIfInvalidated';
 import type { ActivityEntry, UnreadActivityCount } from '@/domain/records/feed';
 import type { Page } from '@/domain/records/page';
 
@@ -31,7 +30,6 @@ export const useActivityFeed = (options?: { enabled?: boolean; refetchOnMount?: 
     },
     initialPageParam: 0,
     getNextPageParam,
-    refetchOnMount: refetchIfInvalidated,
     ...options,
   });
 

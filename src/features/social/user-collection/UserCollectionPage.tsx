@@ -60,7 +60,7 @@ export function UserCollectionPage() {
               {source.isError && !source.isFetchNextPageError && <CollectionRequestError page={page} />}
             </>
           }
-          ListEmptyComponent={<EmptyState icon={Layers} title={t(source.emptyTextKey)} />}
+          ListEmptyComponent={<EmptyState icon={Layers} title={source.emptyText} />}
           ListFooterComponent={source.isFetchNextPageError ? <CollectionRequestError page={page} /> : null}
         />
       )}

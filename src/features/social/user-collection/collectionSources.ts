@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import type { CollectionFilterOptions } from '@/domain/records/collection';
 import type { Photocard } from '@/domain/records/photocards';
@@ -41,7 +42,7 @@ export interface CollectionSource {
   retry: () => Promise<unknown>;
   /** What a pull does. */
   refresh: () => Promise<unknown>;
-  emptyTextKey: string;
+  emptyText: string;
 }
 
 type Wanted = { userId: string; filters: UserCollectionFilters; enabled: boolean };
@@ -51,6 +52,7 @@ const NO_OPTIONS: CollectionFilterOptions = { albums: [], artists: [], members: 
 
 /** One status of the signed-in user's own collection, which the device keeps in step with the service. */
 export function useSyncedSource({ userId, filters, enabled }: Wanted): CollectionSource {
+  const { t } = useAppTranslation();
   const { networkOnline } = useNetworkStatus();
   const synced = useSyncedCollection(userId, filters, { enabled, networkOnline });
   return {
@@ -63,12 +65,13 @@ export function useSyncedSource({ userId, filters, enabled }: Wanted): Collectio
       // The banner tells how it goes.
       prepareOfflineLibraryFromPage('manual').catch(() => {});
     },
-    emptyTextKey: 'collection.empty',
+    emptyText: t('collection.empty'),
   };
 }
 
 /** Any collection, page by page. */
 export function useServiceSource({ userId, filters, enabled }: Wanted): CollectionSource {
+  const { t } = useAppTranslation();
   const queryClient = useQueryClient();
   const pages = useUserCollection(userId, filters, { enabled });
   return {
@@ -76,12 +79,13 @@ export function useServiceSource({ userId, filters, enabled }: Wanted): Collecti
     filterOptions: useCollectionFilterOptions(userId, filters.status, { enabled }),
     retry: () => (pages.isFetchNextPageError ? pages.fetchNextPageSafely() : pages.refetch()),
     refresh: () => refreshUserCollectionQueries(queryClient, userId, filters),
-    emptyTextKey: 'collection.empty',
+    emptyText: t('collection.empty'),
   };
 }
 
 /** The offline library's copy, which holds no cards but the signed-in user's. */
 export function useOfflineSource({ userId, filters, enabled }: Wanted): CollectionSource {
+  const { t } = useAppTranslation();
   const cards = useOfflineCollection(userId, filters, enabled);
   const options = useOfflineCollectionFilters(userId, filters.status, enabled);
   const syncState = useOfflineLibrarySyncState(userId, enabled);
@@ -110,6 +114,8 @@ export function useOfflineSource({ userId, filters, enabled }: Wanted): Collecti
     fetchNextPageSafely: async () => {},
     retry: readAgain,
     refresh: readAgain,
-    emptyTextKey: lastCompletedAt ? 'offline.emptyCollection' : 'offline.collectionUnavailable',
+    emptyText: lastCompletedAt
+      ? t('offline.emptyCollection', 'No photocards are available for this collection right now.')
+      : t('offline.collectionUnavailable', 'No offline snapshot is available for this collection yet.'),
   };
 }
