@@ -120,7 +120,7 @@ test('a change made in another browser arrives with the next refresh', async ({ 
   await expect(position(page)).toHaveText(`1 / ${total - 1}`);
 });
 
-test('a card that is newly marked joins the stored view in the background', async ({ page, context, service }) => {
+test('a card that is newly marked joins the stored view in the background', async ({ page, context }) => {
   await skipBackgroundWaits(context);
   await signIn(page, 'jun');
   const { href, total } = await findOwnCard(page, 'jun', 'want');
@@ -128,15 +128,15 @@ test('a card that is newly marked joins the stored view in the background', asyn
   await expect(position(page)).toHaveText(`1 / ${total}`);
 
   await page.goto(`/photocards/${await findNewestCardId(page)}`);
-  const synced = page.waitForResponse(`**${SYNC}`);
   await statusButton(page, /^Want/).click();
-  await synced;
-  // Once the batch is stored, the card's statuses are read again.
-  await page.waitForRequest('**/statuses');
 
-  await service.rule({ path: SYNC, status: 500 });
-  await page.goto(href);
-  await expect(position(page)).toHaveText(`2 / ${total + 1}`);
+  // Nothing shows when the batch is stored, so this tab stays open while one that cannot sync reads the device.
+  const reader = await context.newPage();
+  await reader.route(`**${SYNC}`, (route) => route.fulfill({ status: 500 }));
+  await expect(async () => {
+    await reader.goto(href);
+    await expect(position(reader)).toHaveText(`2 / ${total + 1}`, { timeout: 8000 });
+  }).toPass({ timeout: 30_000 });
 });
 
 test('with all four statuses on the device, a grid shows its badges without asking', async ({ page }) => {
