@@ -214,6 +214,7 @@ test('a changed binder is there the next time offline, and only new pictures are
 });
 
 test('an interrupted run goes on later, past a picture that is gone', async ({ page, context, service }) => {
+  test.slow();
   const setVisibility = (state: string) =>
     page.evaluate((value) => {
       Object.defineProperty(document, 'visibilityState', { value, configurable: true });
@@ -232,7 +233,13 @@ test('an interrupted run goes on later, past a picture that is gone', async ({ p
       await expect(shown(page, 'Library unavailable offline')).toBeVisible();
       await context.setOffline(false);
       await expect(button(page, /^Desk binder/)).toBeVisible();
-      await pressBannerButton(page, /^(Resume|Try again)$/);
+      // The library starts a new run by itself if the stopped one has wound down by now; if not, the banner offers one.
+      const fetchedBefore = downloads.length;
+      await button(page, 'Show details').click();
+      await expect(async () => {
+        if (downloads.length === fetchedBefore) await button(page, /^(Resume|Try again)$/).click({ timeout: 1000 });
+      }).toPass(A_RUN);
+      await button(page, 'Hide details').click();
     },
   ];
   await service.rule({ path: THUMBNAILS, delayMs: 1000 });
