@@ -119,14 +119,20 @@ test('a failed later page waits for Retry', async ({ page, service }) => {
 test("the own collection opens offline, and another's says that it can't", async ({ page, context }) => {
   await page.goto('/profiles/jun');
   const openCollection = () => button(page, /^\d+ Have$/).click();
-  await openCollection();
-  await expect(tiles(page).first()).toBeVisible();
-  const first = await tiles(page).first().getAttribute('aria-label');
-  await button(page, 'Go back').click();
+  // Cards can show before the whole list is stored, and nothing tells when it is.
+  await expect(async () => {
+    await context.setOffline(false);
+    if (await page.getByRole('heading', { name: 'Have', exact: true }).isVisible())
+      await button(page, 'Go back').click();
+    await openCollection();
+    await expect(tiles(page).first()).toBeVisible();
+    const first = await tiles(page).first().getAttribute('aria-label');
+    await button(page, 'Go back').click();
 
-  await context.setOffline(true);
-  await openCollection();
-  await expect(button(page, first!).first()).toBeVisible();
+    await context.setOffline(true);
+    await openCollection();
+    await expect(button(page, first!).first()).toBeVisible();
+  }).toPass();
 
   await context.setOffline(false);
   // By taps: after a reload the connection could go before the database's engine has arrived.
