@@ -96,12 +96,15 @@ describe('a run', () => {
     await expect(device.run()).rejects.toThrow('Image download failed: 429');
     const { retryAt } = state()!;
     expect(retryAt).toBeGreaterThan(Date.now());
-    expect(device.service.downloads).toHaveLength(1);
+    // Other workers may have begun before the refusal came, but none takes a second picture.
+    const begun = [...device.service.downloads];
+    expect(begun.length).toBeLessThanOrEqual(4);
     expect(device.collection.scheduler.pendingCount()).toBe(0);
 
     await expect(device.run()).rejects.toEqual(new OfflineSyncPausedError());
     expect(state()).toMatchObject({ phase: 'paused', retryAt });
     expect(device.service.binderRequestCount).toBe(1);
+    expect(device.service.downloads).toEqual(begun);
   });
 
   test.each([

@@ -58,18 +58,21 @@ export class ImageDeletionQueue {
   }
 
   private async deleteImageBatch(paths: string[]): Promise<void> {
-    const done = new Set(paths);
+    const deleted: string[] = [];
     for (let start = 0; start < paths.length; start += FILES_PER_STEP) {
       // Asked at the last moment, since a run may take a file up again at any time.
       const unused = await this.readPaths(`${AMONG_PATHS} AND NOT ${isReferenced('queued.absolute_path')}`, {
         $paths: JSON.stringify(paths.slice(start, start + FILES_PER_STEP)),
       });
-      await Promise.all(unused.map((path) => this.deleteFile(path).catch(() => done.delete(path))));
+      await Promise.allSettled(unused.map((path) => this.deleteFile(path).then(() => deleted.push(path))));
     }
+    // The rows are asked again: a file that was spared a moment ago may have lost its last one since.
     await runSerializedSqlite(this.db, () =>
-      this.db.runAsync(`DELETE FROM offline_image_deletions WHERE ${AMONG_PATHS}`, {
-        $paths: JSON.stringify([...done]),
-      }),
+      this.db.runAsync(
+        `DELETE FROM offline_image_deletions AS queued WHERE ${AMONG_PATHS}
+           AND (absolute_path IN (SELECT value FROM json_each($deleted)) OR ${isReferenced('queued.absolute_path')})`,
+        { $paths: JSON.stringify(paths), $deleted: JSON.stringify(deleted) },
+      ),
     );
   }
 
