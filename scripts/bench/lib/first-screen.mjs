@@ -24,6 +24,8 @@ export async function loadOnce(browser, { origin }, { shows = '', cookies = [] }
   await page.goto(origin);
   await page.waitForFunction(() => globalThis.firstScreenMs);
   const ms = await page.evaluate(() => globalThis.firstScreenMs);
+  // What the app fetches after its first screen is no part of the first load.
+  page.removeAllListeners('response');
   const sizes = (await Promise.all(bodies)).map((body) => gzipSync(body).length);
   await context.close();
   return { ms, kB: sizes.reduce((sum, size) => sum + size, 0) / 1000 };

@@ -32,7 +32,9 @@ export async function timeTap(target, isShown, argument) {
     [check, argument],
   );
   await target.click();
-  return watch.evaluate(({ milliseconds }) => milliseconds);
+  const elapsed = await watch.evaluate(({ milliseconds }) => milliseconds);
+  await Promise.all([check.dispose(), watch.dispose()]);
+  return elapsed;
 }
 
 /** With these, `fetch` speaks to the service as the collector of `page`. */
