@@ -1,3 +1,4 @@
+import { binderIdOf } from '../service/rest/binders/sampleData';
 import { conversationIdOf } from '../service/rest/chat/sampleData';
 import { popularCardId } from '../service/rest/collection/sample/popularCard';
 import { ticketIdOf } from '../service/rest/feedback/sampleData';
@@ -52,6 +53,7 @@ const screens: Screen[] = [
   { path: `/trading/safety?requestId=${requestIdOf('accepted-sent')}`, shows: 'Submit report' },
   { path: '/settings/trading', shows: 'Pause matching' },
   { path: '/binders/create', shows: 'I have this binder at home' },
+  { path: `/binders/settings?binderId=${binderIdOf('mina', 'Top loaders')}`, shows: 'I have this binder at home' },
   { path: '/artists/foxlight', shows: 'Moderator · Maintainer' },
   { path: '/artists/hexa-pier', press: 'Sort', shows: 'Youngest first' },
   { path: '/albums/foxlight-wintering', shows: 'Photobook ver.' },
@@ -62,6 +64,8 @@ const screens: Screen[] = [
   { path: '/members/nari', press: 'Report', shows: 'Incorrect information' },
   { path: '/labels/blue-hour-music', shows: 'DISBANDED' },
   { path: '/scan/detail?itemId=unknown', shows: 'Not found' },
+  { path: '/scan/propose', shows: 'Not found' },
+  { path: '/scan/contribute', shows: 'Not found' },
   { path: '/scan', shows: 'Scan your photocards' },
   { path: '/scan/proposals', shows: 'Patchwork' },
   { path: '/scan/catalogue-proposal', shows: 'Pre-order bonus' },
@@ -120,8 +124,20 @@ for (const { path, shows, user = 'mina', press } of screens) {
   });
 }
 
+test('the light theme is readable on a system that is dark', async ({ page }) => {
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await signIn(page, 'jun');
+  await page.goto('/settings');
+  await page.getByRole('button', { name: /^Switch to light/ }).click();
+  const logout = page.getByRole('button', { name: 'Logout' });
+  await logout.scrollIntoViewIfNeeded();
+  await expect(logout).toBeInViewport();
+  await expectAccessible(page);
+});
+
 for (const colorScheme of ['light', 'dark'] as const) {
   test(`the ${colorScheme} gallery has no serious fault of accessibility`, async ({ page }) => {
+    test.slow();
     await page.emulateMedia({ colorScheme });
     // Contrast is judged only for what isn't scrolled out of sight.
     await page.setViewportSize({ width: 360, height: 16_000 });

@@ -1,13 +1,21 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page } from '@playwright/test';
 
+const MAX_LOOKS = 6;
+
 /**
  * Fails on any critical or serious fault that axe-core finds in what the page shows now, with an open sheet or dialog too.
  * Wait for the content first: a spinner passes. `within` narrows it to the elements of a selector.
  */
 export async function expectAccessible(page: Page, within?: string): Promise<void> {
-  // A text that is still fading in lacks contrast for a moment.
-  await expect(async () => expect(await findFaults(page, within)).toEqual([])).toPass({ timeout: 10_000 });
+  // A text that is still fading in lacks contrast for a moment. Looks are counted and not timed: one look at a long
+  // page can take ten seconds.
+  let faults = await findFaults(page, within);
+  for (let look = 1; look < MAX_LOOKS && faults.length > 0; look++) {
+    await page.waitForTimeout(look * 250);
+    faults = await findFaults(page, within);
+  }
+  expect(faults).toEqual([]);
 }
 
 async function findFaults(page: Page, within?: string): Promise<string[]> {

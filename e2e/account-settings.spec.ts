@@ -1,18 +1,19 @@
-import type { Browser, Page } from '@playwright/test';
-import { skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
+import type { Browser, Page, Route } from '@playwright/test';
+import { holdBackgroundWork, skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
 import { readCopyTime } from '../scripts/lib/offline-copy.mjs';
+import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { userIdOf } from '../service/sampleData/collectors';
 import { createBinder, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
+import { button, tiles } from './locators';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
-const cards = (page: Page) => page.getByTestId('card').filter({ visible: true });
 const resetButton = (page: Page) => button(page, 'Reset collection and binders');
 const isSignedIn = async (page: Page) => (await (await page.request.get('/api/auth/get-session')).json()) !== null;
 
 async function openOtherDevice(browser: Browser, username: string, userAgent?: string): Promise<Page> {
   const page = await browser.newPage({ userAgent });
+  await holdBackgroundWork(page.context());
   await signIn(page, username);
   return page;
 }
@@ -23,7 +24,7 @@ async function fillPasswords(page: Page, current: string, next: string, confirma
   await page.getByLabel('Confirm new password').fill(confirmation);
 }
 
-test('a new username and a new password sign in', async ({ page }) => {
+test('a new username and a new password sign in', async ({ page, service }) => {
   await signIn(page, 'jun');
   await page.goto('/settings/account');
   await button(page, /@jun/).click();
@@ -32,7 +33,9 @@ test('a new username and a new password sign in', async ({ page }) => {
   await username.fill('Mina');
   await expect(shown(page, 'Username already taken')).toBeVisible();
   await expect(button(page, 'Save username')).toBeDisabled();
+  await service.rule({ path: '/api/auth/is-username-available', status: 500, times: 1 });
   await username.fill('Jun Park');
+  await button(page, 'Retry').click();
   await button(page, 'Save username').click();
   await expect(shown(page, 'This is already your username')).toBeVisible();
   await page.goBack();
@@ -114,10 +117,17 @@ test('a failed list can be loaded again, and a revoked session ends without a si
   await button(page, 'Retry').click();
   await expect(shown(page, '127.0.0.1')).toBeVisible();
 
-  await service.rule({ path: '/api/auth/sign-out', status: 500 });
+  const heldSignOut = Promise.withResolvers<Route>();
+  await page.route('**/api/auth/sign-out', heldSignOut.resolve);
   await service.rule({ path: '/api/auth/get-session', delayMs: 60_000 });
+  const revocations: string[] = [];
+  page.on('request', (request) => request.url().includes('/revoke-') && revocations.push(request.url()));
   await button(page, 'Revoke all sessions').click();
+  const signOut = await heldSignOut.promise;
+  for (const name of ['Revoke all sessions', 'Revoke other sessions']) await button(page, name).click();
+  await signOut.fulfill({ status: 500 });
   await expect(page).toHaveURL('/auth-entry');
+  expect(revocations).toHaveLength(1);
   await expect(page.getByText('Failed to revoke session')).toBeHidden();
 });
 
@@ -127,22 +137,20 @@ test.describe('the library reset', () => {
 
   test.beforeEach(({ page }) => signIn(page, 'jun'));
 
-  test('empties this device, with or without a connection, and another', async ({ page, context, browser }) => {
+  test('empties this device, with or without a connection', async ({ page, context }) => {
     test.slow();
     await skipBackgroundWaits(context);
+    // One card is enough, and the offline copy takes only ten pictures a second.
+    const photocardId = specialCardIds.sixPobs;
+    await page.request.delete('/api/users/library');
+    await page.request.post('/api/user-photocards/quantity', { data: { photocardId, status: 'have', quantity: 1 } });
     const binder = await createBinder(page);
-    const view = await page.request.post('/api/collection-sync', { data: { filters: { status: 'have' } } });
-    const [{ photocardId }] = (await view.json()).entries;
     await page.request.post('/api/collection-goals', { data: { name: 'Just one', photocardIds: [photocardId] } });
-    const other = await openOtherDevice(browser, 'jun');
-    await other.goto(COLLECTION);
-    await expect(cards(other).first()).toBeVisible();
 
     await page.goto('/library');
     await expect(shown(page, binder.name)).toBeVisible();
     await expect(shown(page, '1 / 1 owned')).toBeVisible();
-    // The copy is made at the app's own pace of ten pictures a second.
-    await expect.poll(() => readCopyTime(page, userIdOf('jun')), { timeout: 40_000 }).toBeGreaterThan(0);
+    await expect.poll(() => readCopyTime(page, userIdOf('jun')), { timeout: 30_000 }).toBeGreaterThan(0);
     await button(page, /^Open.* profile$/).click();
     await button(page, 'Open settings').click();
     await button(page, /@jun/).click();
@@ -159,11 +167,16 @@ test.describe('the library reset', () => {
     await expect(page.getByText(binder.name)).toHaveCount(0);
     await context.setOffline(false);
 
-    for (const device of [page, other]) {
-      await device.goto(COLLECTION);
-      await expect(shown(device, EMPTY)).toBeVisible();
-    }
-    await other.close();
+    await page.goto(COLLECTION);
+    await expect(shown(page, EMPTY)).toBeVisible();
+  });
+
+  test('made elsewhere empties a device that holds the cards', async ({ page }) => {
+    await page.goto(COLLECTION);
+    await expect(tiles(page).first()).toBeVisible();
+    await page.request.delete('/api/users/library', { failOnStatusCode: true });
+    await page.reload();
+    await expect(shown(page, EMPTY)).toBeVisible();
   });
 
   test('changes nothing when cancelled, refused or offline', async ({ page, context, service }) => {
@@ -178,14 +191,18 @@ test.describe('the library reset', () => {
     await expect(shown(page, 'Could not reset library')).toBeVisible();
 
     await context.setOffline(true);
-    // The app believes it after a second, and nothing on this page shows when.
-    await page.waitForTimeout(2000);
-    await resetButton(page).click();
-    await expect(shown(page, 'Reconnect to reset your collection and binders.')).toBeVisible();
+    const refusal = shown(page, 'Reconnect to reset your collection and binders.');
+    // The app believes it after a second, and nothing on this page shows when: until then it still asks.
+    await expect(async () => {
+      await resetButton(page).click();
+      await refusal.or(button(page, 'Cancel')).first().waitFor();
+      if (!(await refusal.isVisible())) await button(page, 'Cancel').click();
+      expect(await refusal.isVisible()).toBe(true);
+    }).toPass();
     await context.setOffline(false);
 
     expect(await readBinders(page)).toHaveLength(1);
     await page.goto(COLLECTION);
-    await expect(cards(page).first()).toBeVisible();
+    await expect(tiles(page).first()).toBeVisible();
   });
 });

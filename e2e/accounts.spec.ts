@@ -1,11 +1,20 @@
 import type { Page } from '@playwright/test';
+import { FaultyLine } from './faultyLine';
 import { expect, signIn, test } from './fixtures';
+import { addressOf, visits } from './routeTable';
+import { arriveAt, findText, openAnew } from './runningApp';
 import { takeSeenTexts, watchTexts } from './seenTexts';
 
 const MINA = /@?mina\b/i;
+/** Her name, her bio, a binder, a goal and her record in the games. */
+const HERS = /mina\b|Eleven binders|Top loaders|The whole moon|Best 9\/10/i;
 
 async function signInOnScreen(page: Page, username: string) {
   await page.goto('/login');
+  await submitLogin(page, username);
+}
+
+async function submitLogin(page: Page, username: string) {
   await page.getByLabel('Email or Username').fill(username);
   await page.getByLabel('Password', { exact: true }).fill('photocards');
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
@@ -50,6 +59,44 @@ test('another account in the same browser replaces the first one without a trace
   await page.waitForTimeout(300);
   expect(await takeSeenTexts(page)).not.toMatch(MINA);
 });
+
+const ROUTES_PER_TEST = 7;
+
+const signedInVisits = visits.filter(({ asGuest, path }) => !asGuest && path !== '/welcome');
+
+for (let start = 0; start < signedInVisits.length; start += ROUTES_PER_TEST) {
+  const walk = signedInVisits.slice(start, start + ROUTES_PER_TEST);
+
+  test(`the next collector finds nothing of the first from ${walk[0]?.path} to ${walk.at(-1)?.path}`, async ({
+    page,
+  }) => {
+    test.slow();
+    await watchTexts(page);
+    const line = await FaultyLine.install(page, { isOnline: true });
+    await openSettings(page, 'mina');
+    for (const visit of walk) {
+      await openAnew(page, addressOf(visit));
+      await expect(findText(page, visit.shows).first()).toBeVisible();
+    }
+    await openAnew(page, '/settings');
+    await page.getByRole('button', { name: 'Logout' }).click();
+    await expect(page).toHaveURL('/auth-entry');
+
+    // With a service that tells him nothing, whatever content a screen has must have stayed behind on the device.
+    line.fail();
+    await takeSeenTexts(page);
+    await arriveAt(page, '/login', 'Forgot');
+    await submitLogin(page, 'linus');
+    await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
+    for (const visit of walk) {
+      await openAnew(page, addressOf(visit));
+      await expect(findText(page, visit.failed ?? visit.shows).first()).toBeVisible();
+      const fields = page.locator('input, textarea');
+      const typed = await fields.evaluateAll((all: HTMLInputElement[]) => all.map(({ value }) => value).join('\n'));
+      expect(`${await takeSeenTexts(page)}\n${typed}`).not.toMatch(HERS);
+    }
+  });
+}
 
 test('an account that could not be deleted is still there, and says so', async ({ page, service }) => {
   await openSettings(page, 'mina');

@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
 import { createBinder, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
+import { button } from './locators';
 
 const viewport = { width: 360, height: 740 };
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 /** Only the page in view is open to a screen reader. */
 const nameField = (page: Page) => page.getByRole('textbox', { name: 'Page name' });
 const confirm = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();

@@ -6,8 +6,9 @@ import { stableId } from '../service/sampleData/stableId';
 import type { Photocard } from '../src/domain/records/photocards';
 import type { UserProposal } from '../src/domain/records/proposals';
 import { expect, signIn, test } from './fixtures';
+import { button } from './locators';
 import { chip, entry, read, readProposals, review } from './myProposals';
-import { button, photograph, pickPhotos, toggleOptions } from './proposals';
+import { photograph, pickPhotos, toggleOptions } from './proposals';
 
 const CARD = specialCardIds.sixPobs;
 const NOT_SORAS_CARD = stableId(`card:${albumIdOf('MARBLE SODA', 'Marble Run')}:5`);

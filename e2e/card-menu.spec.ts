@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
+import { toasts } from './locators';
 
 const cards = (page: Page) => page.getByTestId('card');
-const toasts = (page: Page) => page.getByRole('status');
 const menu = (page: Page) => page.getByRole('dialog', { name: 'Details' });
 
 async function openMenu(page: Page, index = 0) {

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, signIn, test } from './fixtures';
+import { button, goBack, shown, tiles } from './locators';
 
 const ALBUM = '/albums/marble-soda-first-fizz';
 const CARDS = '/api/photocards/by-context/v3';
@@ -8,14 +9,10 @@ const CARDS_FAILED = 'Error loading photocards';
 const NOTHING = /^No (results|photocards|artists|filters)/;
 
 type Scope = Page | Locator;
-const button = (scope: Scope, name: string | RegExp) => scope.getByRole('button', { name, exact: true });
 const checkbox = (scope: Scope, name: string) => scope.getByRole('checkbox', { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).last();
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-const text = (page: Page, content: string | RegExp) => page.getByText(content).filter({ visible: true });
-const cards = (page: Page) => page.getByTestId('card').filter({ visible: true });
 const sheet = (page: Page) => page.getByRole('dialog');
-const back = (page: Page) => button(page, 'Go back').click();
 
 /** In reading order: a recycled row stands anywhere in the document. */
 const readNames = (tiles: Locator) =>
@@ -61,16 +58,16 @@ test('from a search to artist, album, card and member, and step by step back', a
   await button(page, /^MARBLE SODA/).click();
   await tab(page, 'Collections').click();
   await button(page, /^Marble Run,/).click();
-  await cards(page).first().click();
+  await tiles(page).first().click();
   await expect(page).toHaveURL(/\/photocards\//);
   await page
     .getByRole('button', { name: /Nari|Danbi|Solmi|Bomnal|Chacha/ })
     .last()
     .click();
-  await expect(text(page, 'Birthday')).toBeVisible();
+  await expect(shown(page, 'Birthday')).toBeVisible();
 
   for (const path of [/\/photocards\//, '/albums/marble-soda-marble-run', '/artists/marble-soda', /\/search/]) {
-    await back(page);
+    await goBack(page);
     await expect(page).toHaveURL(path);
   }
   await expect(field).toHaveValue('marble s');
@@ -92,7 +89,7 @@ test("an artist's members are filtered and sorted below a field that stays put",
   // A key would stop the browser's glide halfway.
   await expect.poll(async () => (await field.boundingBox())?.y).toBeLessThan(150);
   await page.keyboard.type('mrin');
-  await expect(text(page, 'No results')).toBeVisible();
+  await expect(shown(page, 'No results')).toBeVisible();
   for (let step = 0; step < 3; step++) await page.keyboard.press('ArrowLeft');
   await page.keyboard.type('oa');
   await expect(field).toHaveValue('moarin');
@@ -114,7 +111,7 @@ test("an artist's members are filtered and sorted below a field that stays put",
 test('"?section=cards" opens the cards, which pass below the tabs page by page', async ({ page }) => {
   await page.goto('/artists/novalune?section=cards');
   await expect(tab(page, 'Cards')).toHaveAttribute('aria-selected', 'true');
-  await expect(cards(page).first()).toBeAttached();
+  await expect(tiles(page).first()).toBeAttached();
   await Promise.all([page.waitForResponse(CARDS), scroll(page, 2500)]);
 
   const bar = page.getByRole('tablist').locator('..');
@@ -146,23 +143,23 @@ for (const [path, heart, request] of [
 test('a proposed record is marked, and offers neither a heart nor copies', async ({ page }) => {
   for (const path of ['/artists/lost-mitten', '/members/pomul', '/albums/lost-mitten-found-at-last']) {
     await page.goto(path);
-    await expect(text(page, /^Pending$/)).toBeVisible();
+    await expect(shown(page, /^Pending$/)).toBeVisible();
     await expect(button(page, 'Report')).toBeVisible();
     await expect(page.getByRole('checkbox').or(button(page, 'Manage album possession'))).toHaveCount(0);
   }
-  await expect(text(page, 'No photocards available yet.')).toBeVisible();
+  await expect(shown(page, 'No photocards available yet.')).toBeVisible();
 });
 
 test("an album's filters narrow its cards, and the viewer swipes through just those", async ({ page }) => {
   await page.goto(ALBUM);
-  const captions = async () => new Set((await readNames(cards(page))).map((name) => name.split(', ')[1]));
+  const captions = async () => new Set((await readNames(tiles(page))).map((name) => name.split(', ')[1]));
 
   await filterAlbum(page, () => sheet(page).getByRole('switch').click());
-  await expect(text(page, 'Benefits Sellers').first()).toBeVisible();
+  await expect(shown(page, 'Benefits Sellers').first()).toBeVisible();
   expect([...(await captions())].filter((caption) => caption?.endsWith('ver.'))).toEqual([]);
 
   await filterAlbum(page, () => sheet(page).getByRole('textbox').fill(' cola '));
-  await expect(text(page, 'Search: cola')).toBeVisible();
+  await expect(shown(page, 'Search: cola')).toBeVisible();
   await expect.poll(captions).toEqual(new Set(['Cola ver.']));
 
   await filterAlbum(page, async () => {
@@ -171,10 +168,10 @@ test("an album's filters narrow its cards, and the viewer swipes through just th
   });
   await expect.poll(captions).toEqual(new Set(['Lime ver.']));
   await expect(button(page, /^(Nari|Danbi|Solmi|Bomnal|Chacha)$/)).toHaveText(['Solmi']);
-  const count = (await readNames(cards(page))).length;
-  await cards(page).first().click();
-  await expect(text(page, new RegExp(`^\\d / ${count}$`))).toBeVisible();
-  await back(page);
+  const count = (await readNames(tiles(page))).length;
+  await tiles(page).first().click();
+  await expect(shown(page, new RegExp(`^\\d / ${count}$`))).toBeVisible();
+  await goBack(page);
 
   await button(page, 'Filter').click();
   await checkbox(page, 'Nari').click();
@@ -187,10 +184,10 @@ test("an album's filters narrow its cards, and the viewer swipes through just th
 
 test('marking a card as "Have" raises the owned count', async ({ page }) => {
   await page.goto('/albums/koralie-shell-phone');
-  await expect(text(page, /^0 \/ \d+ owned$/)).toBeVisible();
-  await cards(page).first().click({ button: 'right' });
+  await expect(shown(page, /^0 \/ \d+ owned$/)).toBeVisible();
+  await tiles(page).first().click({ button: 'right' });
   await button(sheet(page), 'Have').click();
-  await expect(text(page, /^1 \/ \d+ owned$/)).toBeVisible();
+  await expect(shown(page, /^1 \/ \d+ owned$/)).toBeVisible();
 });
 
 test('album copies survive quick taps, leaving at once and a reload; a refusal says so', async ({ page, service }) => {
@@ -220,11 +217,11 @@ test('album copies survive quick taps, leaving at once and a reload; a refusal s
   await expect(row('Left ver.')).toHaveText('Left ver.4');
   await failure.click();
   await expect(row('Left ver.')).toHaveText('Left ver.3');
-  await expect(text(page, 'Total owned: 4')).toBeVisible();
+  await expect(shown(page, 'Total owned: 4')).toBeVisible();
 
   await plus('Right ver.').click();
   await page.keyboard.press('Escape');
-  await back(page);
+  await goBack(page);
   await expect(failure).toBeVisible();
 });
 
@@ -250,7 +247,7 @@ test("a member's cards are narrowed to an album, also after its choices failed t
   await button(page, 'Show results').click();
   await expect(button(page, 'Sunday Club, MARBLE SODA')).toBeVisible();
   await expect
-    .poll(async () => (await readNames(cards(page))).filter((name) => !name.includes('Sunday Club')))
+    .poll(async () => (await readNames(tiles(page))).filter((name) => !name.includes('Sunday Club')))
     .toEqual([]);
 });
 
@@ -268,15 +265,15 @@ for (const [path, name, hasCards] of [
     await button(page, 'Retry').click();
     await expect(title(page, name)).toBeVisible();
     if (hasCards) {
-      await expect(text(page, CARDS_FAILED)).toBeVisible();
-      await expect(text(page, NOTHING)).toHaveCount(0);
+      await expect(shown(page, CARDS_FAILED)).toBeVisible();
+      await expect(shown(page, NOTHING)).toHaveCount(0);
       await button(page, 'Retry').click();
-      await expect(cards(page).first()).toBeVisible();
+      await expect(tiles(page).first()).toBeVisible();
     }
 
     await service.rule({ path: record, status: 422 });
     await Promise.all([page.waitForResponse((answer) => answer.status() === 422), refresh(page)]);
-    await expect(text(page, 'Oops!')).toHaveCount(0);
+    await expect(shown(page, 'Oops!')).toHaveCount(0);
     await expect(button(page, 'Report')).toBeVisible();
   });
 }
@@ -284,27 +281,27 @@ for (const [path, name, hasCards] of [
 test('without a connection a page and its cards wait, and go on by themselves', async ({ page, context }) => {
   await page.goto('/artists/marble-soda');
   await expect(button(page, /^Open .*profile$/).first()).toBeVisible();
-  for (const [open, shown] of [
-    [tab(page, 'Cards'), cards(page).first()],
-    [button(page, 'Honeycomb Sound'), text(page, 'Alphabetical')],
+  for (const [open, content] of [
+    [tab(page, 'Cards'), tiles(page).first()],
+    [button(page, 'Honeycomb Sound'), shown(page, 'Alphabetical')],
   ] as const) {
     await context.setOffline(true);
     await open.click();
-    await expect(text(page, 'You are offline').last()).toBeVisible();
+    await expect(shown(page, 'You are offline').last()).toBeVisible();
     await expect(button(page, 'Retry')).toBeVisible();
-    await expect(text(page, NOTHING)).toHaveCount(0);
+    await expect(shown(page, NOTHING)).toHaveCount(0);
     await context.setOffline(false);
-    await expect(shown).toBeVisible();
+    await expect(content).toBeVisible();
   }
 });
 
 test('an unknown public id shows the error state with a way back', async ({ page }) => {
   for (const kind of ['albums', 'artists', 'members', 'labels']) {
     await page.goto(`/${kind}/nobody`);
-    await expect(text(page, 'Oops!')).toBeVisible();
+    await expect(shown(page, 'Oops!')).toBeVisible();
   }
   await button(page, 'Back').click();
-  await expect(text(page, 'Oops!')).toHaveCount(0);
+  await expect(shown(page, 'Oops!')).toHaveCount(0);
 });
 
 for (const language of ['de', 'fr']) {

@@ -5,6 +5,7 @@ import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
 import { test as base, expect, signIn } from './fixtures';
+import { button, goBack, toasts } from './locators';
 
 const test = base.extend<{ openWindow: (username: string) => Promise<Page> }>({
   /** The other side of a conversation, in a browser profile of its own. */
@@ -23,11 +24,8 @@ const test = base.extend<{ openWindow: (username: string) => Promise<Page> }>({
 
 const ROOM = `/chat/${conversationIdOf('jun')}`;
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page) => page.getByRole('textbox', { name: 'Message' });
 const bubble = (page: Page, text: string) => page.getByTestId('timeline-item').filter({ hasText: text, visible: true });
-const toasts = (page: Page) => page.getByRole('status');
-const goBack = (page: Page) => button(page, 'Go back').click();
 
 /** Runs what makes a room connect, and waits until its socket has settled on a WebSocket. */
 async function connected(page: Page, action: () => Promise<unknown>) {

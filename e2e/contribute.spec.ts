@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
 import { listFiles, type Photo, photographQuarters } from './dropZone';
 import { expect, signIn, test } from './fixtures';
-import { button, countRequests, describeCard, pickPhotos, readNewCards, toggleOptions } from './proposals';
+import { button } from './locators';
+import { countRequests, describeCard, pickPhotos, readNewCards, toggleOptions } from './proposals';
 
 const CREATION = { method: 'POST', path: '/api/photocards' };
 

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
 import { addPhotos, CARD_CORNERS, listFiles, photographQuarters, QUARTERS, readPicture, readyPhotos } from './dropZone';
 import { expect, signIn, test } from './fixtures';
+import { button } from './locators';
 
 type Point = { x: number; y: number };
 
@@ -12,7 +13,6 @@ const WHOLE_PHOTO = [
   { x: 0, y: 1 },
 ];
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const corner = (page: Page, index: number) => button(page, `Corner ${index + 1}`);
 const preview = (page: Page) => page.getByRole('img', { name: 'Scanned image' });
 const getPhotoBox = async (page: Page) => (await page.getByTestId('crop-photo').boundingBox())!;

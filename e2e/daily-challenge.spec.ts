@@ -2,7 +2,9 @@ import type { Page } from '@playwright/test';
 import type { DailyChallengeAttempt } from '@/domain/records/games';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
-import { button, readSolution } from './games';
+import { readSolution, waitOutMidnight } from './games';
+import { button } from './locators';
+import { takeSeenTexts, watchTexts } from './seenTexts';
 
 const CHALLENGE = '/api/gamification/daily-challenge';
 
@@ -29,14 +31,28 @@ async function findAnswers(page: Page, roundNumber: number) {
 
 const readSeconds = async (page: Page) => Number.parseInt(await page.getByRole('timer').innerText());
 
+/** A verdict is gone after 1.3 seconds, sooner than a busy machine may get to look for it. */
+async function findVerdict(page: Page, verdict: RegExp) {
+  let seen = '';
+  await expect.poll(async () => (seen += await takeSeenTexts(page))).toMatch(verdict);
+  return verdict.exec(seen) ?? [];
+}
+
+test.beforeEach(async ({ page }) => {
+  await waitOutMidnight(page);
+  await watchTexts(page);
+});
+
 test('a right, a wrong and a timed-out round end in score and ranks, without a second try', async ({ page }) => {
-  await beginNextChallenge(page, 4000);
+  await page.clock.install();
   await startChallenge(page);
   await (await findAnswers(page, 1)).right.click();
-  const [, points] = /\+(\d+) points/.exec(await page.getByText(/points\. It was/).innerText()) ?? [];
+  const [, points] = await findVerdict(page, /\+(\d+) points\. It was/);
   await (await findAnswers(page, 2)).wrong.click();
-  await expect(page.getByText('Not this time')).toBeVisible();
-  await page.getByText('Time!').waitFor();
+  await findVerdict(page, /Not this time/);
+  await expect(page.getByText('Round 3/3')).toBeVisible();
+  await page.clock.fastForward(21_000);
+  await findVerdict(page, /Time!/);
 
   await expect(page.getByText('1/3 correct')).toBeVisible();
   await expect(page.getByText(`Total score${points}`)).toBeVisible();
@@ -74,14 +90,16 @@ test('answers whose replies are lost count once, and a failing status ends no ro
   await expect(page.getByText('Could not submit your answer.')).toBeVisible();
   await service.clearRules();
   await first.wrong.click();
-  await expect(page.getByText(/points\. It was/)).toBeVisible();
+  await findVerdict(page, /points\. It was/);
   await (await findAnswers(page, 2)).wrong.click();
 
   const last = await findAnswers(page, 3);
   await loseReplies();
+  await service.rule({ path: `${CHALLENGE}/leaderboard/daily`, status: 400 });
   await last.right.click();
   // Two right answers, of 500 to 1000 points each.
   await expect(page.getByText(/^Total score(1\d{3}|2000)$/)).toBeVisible();
+  await expect(page.getByText('Daily rankUnavailable')).toBeVisible();
 });
 
 test('a new challenge in mid-round leads to its intro', async ({ page }) => {

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './fixtures';
+import { tiles } from './locators';
 
 const FEED = '/api/photocards/by-context/v3';
 const FAILED = 'Failed to load content. Please try again.';
-
-const tiles = (page: Page) => page.getByTestId('card').filter({ visible: true });
 
 /** The pictures in view, each with its distance from the upper edge. */
 const readView = (page: Page) =>

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
 import { ticketIdOf } from '../service/rest/feedback/sampleData';
 import { expect, signIn, test } from './fixtures';
+import { button, goBack } from './locators';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true });
-const goBack = (page: Page) => button(page, 'Go back').click();
 
 test('ticket page, inbox and room agree from the first message to the closing', async ({ page, service }) => {
   await signIn(page, 'linus');

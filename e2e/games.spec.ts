@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import type { GameAttempt, GamesProfile } from '@/domain/records/games';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
-import { button, readSolution } from './games';
+import { readSolution } from './games';
+import { button } from './locators';
 
 const GAMES = '/api/gamification/games';
 const VERDICT_MS = 3000;

@@ -1,13 +1,9 @@
-import type { Page } from '@playwright/test';
 import { goalIdOf } from '../service/rest/goals/sampleData';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
+import { button, heading, tiles } from './locators';
 
 const AUTUMN = `/goals/${goalIdOf('Every autumn leaf')}`;
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const tiles = (page: Page) => page.getByTestId('card').filter({ visible: true });
 
 test.use({ viewport: { width: 360, height: 740 } });
 

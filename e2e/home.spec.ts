@@ -90,6 +90,20 @@ test('activity and artists load when they are scrolled to, and a refresh reads t
   }
 });
 
+test('an artist who is no favourite any more leaves the home page', async ({ page }) => {
+  const foxlight = button(page, /^Foxlight, \d+ photocards$/);
+  await openHome(page);
+  await scrollTo(page, foxlight);
+  await foxlight.click();
+  const heart = page.getByRole('checkbox', { name: 'Stan', exact: true });
+  await expect(heart).toBeChecked();
+  await heart.click();
+
+  await page.goBack();
+  await expect(button(page, /^MARBLE SODA, \d+ photocards$/)).toBeVisible();
+  await expect(foxlight).toBeHidden();
+});
+
 for (const [path, content] of [
   ['promotions/active', /AURORA TAXI/],
   ['activities/feed', /followed you/],
@@ -143,6 +157,15 @@ test.describe('a new account', () => {
     await page.goBack();
     await expect(page.getByRole('heading', { name: 'For You' })).toBeVisible();
     await expect(invitation(page)).toBeHidden();
+  });
+
+  test('is told when its counts have failed, and Retry brings the invitation back', async ({ page, service }) => {
+    await service.rule({ path: '/api/profiles/*/stats', status: 404 });
+    await page.reload();
+    await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong' })).toBeVisible();
+    await service.clearRules();
+    await button(page, 'Retry').click();
+    await expect(invitation(page)).toBeVisible();
   });
 
   test('can close the invitation for good', async ({ page }) => {

@@ -1,8 +1,9 @@
-import type { APIRequestContext, Page } from '@playwright/test';
+import type { APIRequestContext, Page, Route } from '@playwright/test';
 import { conversationIdOf } from '../service/rest/chat/sampleData';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { userIdOf } from '../service/sampleData/collectors';
 import { expect, signIn, test } from './fixtures';
+import { button } from './locators';
 
 declare global {
   interface Window {
@@ -11,6 +12,7 @@ declare global {
 }
 
 const PREFERENCES = '/api/users/notification-preferences';
+const STATUS = '/api/gamification/daily-challenge/status';
 const REMINDER = 'Daily Challenge reminder';
 const HOUR_MS = 3_600_000;
 
@@ -28,7 +30,6 @@ test.beforeEach(async ({ context }) => {
   });
 });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name });
 const listShown = (page: Page) => page.evaluate(() => window.shownNotifications.map(({ body }) => body));
 const tapLast = (page: Page) =>
@@ -54,19 +55,16 @@ async function switchAndSave(page: Page, name: string) {
 /** Opens the settings at eight in the morning, on a day whose challenge ends at midnight. */
 async function openInTheMorning(page: Page, playState: string) {
   await page.clock.install({ time: '2024-03-04T08:00+01:00' });
-  await page.route('**/daily-challenge/status', async (route) => {
-    const status = await (await route.fetch()).json();
-    await route.fulfill({ json: { ...status, playState, nextResetAt: '2024-03-04T23:00:00.000Z' } });
-  });
   await signIn(page, 'jun');
+  const status = await (await page.request.get(STATUS)).json();
+  await page.route(`**${STATUS}`, (route) =>
+    route.fulfill({ json: { ...status, playState, nextResetAt: '2024-03-04T23:00:00.000Z' } }),
+  );
   await page.goto('/settings');
   await expectReminder(page, true);
 }
 
-test('preferences survive a reload; a failed save keeps the draft and brings the reminder back', async ({
-  page,
-  service,
-}) => {
+test('preferences survive a reload; a failed save keeps the draft and brings the reminder back', async ({ page }) => {
   await signIn(page, 'jun');
   await page.goto('/settings');
   await expectReminder(page, true);
@@ -75,13 +73,18 @@ test('preferences survive a reload; a failed save keeps the draft and brings the
   await page.getByRole('combobox', { name: 'Frequency' }).click();
   await page.getByRole('option', { name: 'Digest' }).click();
 
-  await service.rule({ path: PREFERENCES, method: 'PUT', status: 500, delayMs: 2500, times: 1 });
+  const heldSave = Promise.withResolvers<Route>();
+  await page.route(`**${PREFERENCES}`, (route) =>
+    route.request().method() === 'PUT' ? heldSave.resolve(route) : route.continue(),
+  );
   await button(page, 'Save and quit').click();
   await expectReminder(page, false);
+  await (await heldSave.promise).fulfill({ status: 500 });
   await expect(page.getByText('Could not save your preferences. Try again.')).toBeVisible();
   await expectReminder(page, true);
   await expect(toggle(page, REMINDER)).not.toBeChecked();
 
+  await page.unrouteAll();
   await button(page, 'Save and quit').click();
   await expect(page).toHaveURL('/settings');
   await page.goto('/settings/notifications');
@@ -110,7 +113,11 @@ for (const [playState, hours] of [
   });
 }
 
-test('the reminder goes with a sign-out, and the next sign-in registers the device again', async ({ page }) => {
+test('the reminder goes with a sign-out, and pushes come again after the next sign-in', async ({
+  page,
+  request,
+  service,
+}) => {
   const registrations = watchRegistrations(page);
   await openInTheMorning(page, 'not_started');
   await expect.poll(() => registrations).toEqual([204]);
@@ -126,6 +133,9 @@ test('the reminder goes with a sign-out, and the next sign-in registers the devi
   await button(page, 'Sign in').click();
   await expectReminder(page, true);
   await expect.poll(() => registrations).toEqual([204, 204]);
+  await signInAsMina(request, service.origin);
+  await writeToJun(request, 'Welcome back');
+  await expect.poll(() => listShown(page)).toContain('Welcome back');
 });
 
 for (const way of ['e-mail', 'Google']) {
@@ -160,12 +170,11 @@ test('a message brings a notification that opens its room once, and none while t
 }) => {
   const registrations = watchRegistrations(page);
   await signIn(page, 'jun');
+  // At ten o'clock it would come among the messages.
+  await page.request.put(PREFERENCES, { data: { dailyChallengeReminder: false }, failOnStatusCode: true });
   await page.goto('/settings');
   await expect.poll(() => registrations).toEqual([204]);
-  await request.post('/api/auth/sign-in/username', {
-    data: { username: 'mina', password: 'photocards' },
-    headers: { Origin: service.origin },
-  });
+  await signInAsMina(request, service.origin);
 
   await writeToJun(request, 'Look what came today');
   await expect.poll(() => listShown(page)).toEqual(['Look what came today']);
@@ -182,6 +191,12 @@ test('a message brings a notification that opens its room once, and none while t
   await expect.poll(() => listShown(page)).toEqual(['Look what came today', 'There you are']);
   expect(registrations).toEqual([204]);
 });
+
+const signInAsMina = (request: APIRequestContext, origin: string) =>
+  request.post('/api/auth/sign-in/username', {
+    data: { username: 'mina', password: 'photocards' },
+    headers: { Origin: origin },
+  });
 
 const writeToJun = (request: APIRequestContext, note: string) =>
   request.post('/api/chat/photocard-messages', {

@@ -6,7 +6,9 @@ import { readCopyTime } from '../scripts/lib/offline-copy.mjs';
 import { userIdOf } from '../service/sampleData/collectors';
 import { expectAccessible } from './accessibility';
 import { readBinders } from './binders';
+import { listFiles } from './dropZone';
 import { expect, signIn, test } from './fixtures';
+import { button, shown } from './locators';
 
 const READY = 'Collection and binders ready offline';
 const FAILED = 'Collection and binder preparation failed';
@@ -14,8 +16,6 @@ const THUMBNAILS = '/pictures/*/thumbnail.webp';
 /** A run goes at the app's own pace of ten pictures a second. */
 const A_RUN = { timeout: 40_000 };
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
 const slots = (page: Page) => page.getByRole('button', { name: /^Photocard/ }).filter({ visible: true });
 
 /** The pictures that the offline library asks for, as opposed to those that a screen shows. */
@@ -57,9 +57,6 @@ async function waitForCopy(page: Page, { username = 'linus', startedAfter = 0 } 
 
 const waitForKeptBuild = (page: Page) =>
   expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/', { cacheName: 'app' })))).toBe(true);
-
-const listFiles = (page: Page) =>
-  page.evaluate(async () => (await (await caches.open('files')).keys()).map(({ url }) => url));
 
 const digestOf = (url: string) => createHash('sha256').update(url).digest('hex');
 

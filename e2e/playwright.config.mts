@@ -6,8 +6,9 @@ export default defineConfig({
   outputDir: `../.cache/e2e${process.env.PORT ? `-${process.env.PORT}` : ''}`,
   fullyParallel: true,
   workers: process.env.PORT ? 1 : 4,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  timeout: 90_000,
+  // One wait may hold the app's start and the pauses between a query's tries, on a machine that runs three more browsers.
+  expect: { timeout: 20_000 },
   forbidOnly: !!process.env.CI,
   reporter: [['list'], ...(process.env.PLAYWRIGHT_JSON_OUTPUT_FILE ? ([['json']] as const) : [])],
   use: {
@@ -15,7 +16,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-US',
     timezoneId: 'Europe/Berlin',
-    actionTimeout: 10_000,
+    actionTimeout: 20_000,
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
     launchOptions: {

@@ -4,11 +4,11 @@ import { userIdOf } from '../service/sampleData/collectors';
 import { plainPicture } from '../service/testing/uploadPicture';
 import { getBiasIds, getStanIds } from '../src/features/collectors/favourites';
 import { expect, signIn, test } from './fixtures';
+import { button } from './locators';
 
 const EDITOR = '/settings/account/profile';
 const PROFILE = `/api/profiles/${userIdOf('mina')}`;
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
 const readProfile = async (page: Page) => (await page.request.get(PROFILE)).json();

@@ -5,12 +5,12 @@ import { conversationIdOf } from '../service/rest/chat/sampleData';
 import { popularCardId } from '../service/rest/collection/sample/popularCard';
 import { userIdOf } from '../service/sampleData/collectors';
 import { expect, signIn, test } from './fixtures';
+import { shown } from './locators';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
 const tab = (page: Page, name: string | RegExp) =>
   page.getByRole('tab', { name, exact: true }).filter({ visible: true });
-const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
 const collectors = (page: Page) => button(page, /@/);
 
 const readStats = async (page: Page, username: string) =>

@@ -3,8 +3,9 @@ import { artistIdOf } from '../service/rest/catalogue/sample/planCatalogue';
 import type { AlbumDetail, ArtistDetail, MemberDetail } from '../src/domain/records/catalogue';
 import { addPhotos, readyPhotos } from './dropZone';
 import { expect, signIn, test } from './fixtures';
+import { button } from './locators';
 import { chip, entry, read, readProposals, review } from './myProposals';
-import { button, countRequests, photograph, pickPhotos, toggleOptions } from './proposals';
+import { countRequests, photograph, pickPhotos, toggleOptions } from './proposals';
 
 const FORM = '/scan/catalogue-proposal';
 

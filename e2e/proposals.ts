@@ -2,9 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { Photocard } from '../src/domain/records/photocards';
 import type { UserProposalPage } from '../src/domain/records/proposals';
 import type { Photo } from './dropZone';
-
-export const button = (within: Page | Locator, name: string): Locator =>
-  within.getByRole('button', { name, exact: true });
+import { button } from './locators';
 
 /** The service's photo of a card lying on a table; "unknown" is one that the catalogue lacks. */
 export async function photograph(page: Page, photocardId: string): Promise<Photo> {

@@ -3,7 +3,8 @@ import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { expectAccessible } from './accessibility';
 import { addPhotos, listFiles, readyPhotos } from './dropZone';
 import { expect, signIn, test } from './fixtures';
-import { button, countRequests, describeCard, photograph, pickPhotos, readNewCards } from './proposals';
+import { button } from './locators';
+import { countRequests, describeCard, photograph, pickPhotos, readNewCards } from './proposals';
 
 const CARD = specialCardIds.sixPobs;
 /** The service loads its index at the first scan. */

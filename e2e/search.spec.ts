@@ -1,16 +1,15 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './fixtures';
+import { button, heading } from './locators';
 
 const field = (page: Page) => page.getByRole('textbox', { name: /^Search for an artist/ });
-const hit = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
 const isForFox = (exchange: { url(): string }) => exchange.url().includes('q=fox');
 
 test.beforeEach(({ page }) => signIn(page, 'jun'));
 
 test('recommendations give way to hits, which each filter narrows to its kind', async ({ page }) => {
   await page.goto('/search');
-  await expect(hit(page, 'PAPER KITE CLUB Paper Lantern Entertainment')).toBeVisible();
+  await expect(button(page, 'PAPER KITE CLUB Paper Lantern Entertainment')).toBeVisible();
   await expect(field(page)).toBeFocused();
   await expect(page.getByRole('tab')).toHaveCount(0);
 
@@ -24,7 +23,7 @@ test('recommendations give way to hits, which each filter narrows to its kind', 
   ] as const;
   for (const [kind, name] of kinds) {
     await page.getByRole('radio', { name: kind }).click();
-    await expect(hit(page, name)).toBeVisible();
+    await expect(button(page, name)).toBeVisible();
     await expect(page.getByRole('heading')).toHaveText([kind]);
   }
 
@@ -32,7 +31,7 @@ test('recommendations give way to hits, which each filter narrows to its kind', 
   await expect(heading(page, 'No results for "foxlight"')).toBeVisible();
   await expect(page.getByText('Try another category or search all results.')).toBeVisible();
   await page.getByRole('radio', { name: 'All' }).click();
-  await expect(hit(page, /^Foxlight/)).toBeVisible();
+  await expect(button(page, /^Foxlight/)).toBeVisible();
 
   await field(page).fill('x'.repeat(150));
   await expect(heading(page, `No results for "${'x'.repeat(100)}"`)).toBeVisible();
@@ -45,7 +44,7 @@ test('the search keeps its text behind a hit, and what was opened is remembered 
     ['Yeoul Moss Garden Records', '/artists/yeoul'],
     ['Yeoul Foxlight', '/members/yeoul'],
   ] as const) {
-    await hit(page, name).click();
+    await button(page, name).click();
     await expect(page).toHaveURL(path);
     await page.goBack();
     await expect(field(page)).toHaveValue('yeoul');
@@ -53,11 +52,11 @@ test('the search keeps its text behind a hit, and what was opened is remembered 
 
   await page.reload();
   await page.getByRole('tab', { name: 'Recent' }).click();
-  await expect(hit(page, 'Yeoul')).toHaveCount(2);
+  await expect(button(page, 'Yeoul')).toHaveCount(2);
   await expect(page.getByRole('button', { name: /^See all/ })).toHaveCount(0);
 
   await page.goto('/');
-  await hit(page, 'Yeoul').last().click();
+  await button(page, 'Yeoul').last().click();
   await expect(page).toHaveURL('/artists/yeoul');
 });
 
@@ -67,32 +66,32 @@ test('a late answer never shows under a newer text', async ({ page, service }) =
   const lateAnswer = page.waitForResponse(isForFox);
   await Promise.all([page.waitForRequest(isForFox), field(page).fill('fox')]);
   await field(page).fill('whale');
-  await expect(hit(page, /^GLASS WHALE/)).toBeVisible();
+  await expect(button(page, /^GLASS WHALE/)).toBeVisible();
   await (await lateAnswer).finished();
-  await expect(hit(page, /^GLASS WHALE/)).toBeVisible();
-  await expect(hit(page, /^Foxlight/)).toHaveCount(0);
+  await expect(button(page, /^GLASS WHALE/)).toBeVisible();
+  await expect(button(page, /^Foxlight/)).toHaveCount(0);
 });
 
 test('"See all" takes the text along as it was typed, and pages through the whole kind', async ({ page, service }) => {
   await page.goto('/search');
   await field(page).fill('moon');
-  await expect(hit(page, 'The Second Moon NOVALUNE')).toBeVisible();
-  await hit(page, 'See all, Albums').click();
-  await expect(hit(page, 'The Second Moon: Eclipse Repackage')).toBeVisible();
+  await expect(button(page, 'The Second Moon NOVALUNE')).toBeVisible();
+  await button(page, 'See all, Albums').click();
+  await expect(button(page, 'The Second Moon: Eclipse Repackage')).toBeVisible();
   await expect(field(page)).toHaveValue('moon');
 
   await page.getByRole('button', { name: 'Clear search' }).click();
-  await hit(page, /^Next Stop, Summer/).hover();
+  await button(page, /^Next Stop, Summer/).hover();
   const scrollTo = (name: string) =>
     expect(async () => {
       await page.mouse.wheel(0, 1500);
-      await expect(hit(page, name)).toBeInViewport({ timeout: 300 });
+      await expect(button(page, name)).toBeInViewport({ timeout: 300 });
     }).toPass();
   await service.rule({ path: '/api/albums', status: 429, times: 1 });
   await scrollTo('Retry');
-  await hit(page, 'Retry').click();
+  await button(page, 'Retry').click();
   await scrollTo('Shell Phone EP / Mini Album');
-  await hit(page, 'Shell Phone EP / Mini Album').click();
+  await button(page, 'Shell Phone EP / Mini Album').click();
   await expect(page).toHaveURL('/albums/koralie-shell-phone');
 
   await page.goto('/search-catalog/Artists?query=%2541');
@@ -103,28 +102,28 @@ test('"See all" takes the text along as it was typed, and pages through the whol
 for (const path of ['/search', '/search-catalog/artists']) {
   test(`${path} tells a failure and a lost connection from an empty answer`, async ({ page, context, service }) => {
     await page.goto(path);
-    await expect(hit(page, /^PAPER KITE CLUB/)).toBeVisible();
+    await expect(button(page, /^PAPER KITE CLUB/)).toBeVisible();
 
     for (const failing of ['/api/search/global', '/api/artists']) await service.rule({ path: failing, status: 429 });
     await field(page).fill('fox');
-    await expect(hit(page, 'Retry')).toBeVisible();
+    await expect(button(page, 'Retry')).toBeVisible();
     await expect(page.getByText('No results')).toHaveCount(0);
     await service.clearRules();
-    await hit(page, 'Retry').click();
-    await expect(hit(page, /^Foxlight/)).toBeVisible();
+    await button(page, 'Retry').click();
+    await expect(button(page, /^Foxlight/)).toBeVisible();
 
     await context.setOffline(true);
     await field(page).fill('whale');
-    await expect(hit(page, 'Retry')).toBeVisible();
+    await expect(button(page, 'Retry')).toBeVisible();
     await expect(page.getByText('No results')).toHaveCount(0);
     await context.setOffline(false);
-    await expect(hit(page, /^GLASS WHALE/)).toBeVisible();
+    await expect(button(page, /^GLASS WHALE/)).toBeVisible();
   });
 }
 
 test('an unknown kind says so and has a way back', async ({ page }) => {
   await page.goto('/search-catalog/photocards');
   await expect(page.getByText('Not found')).toBeVisible();
-  await hit(page, 'Back').click();
+  await button(page, 'Back').click();
   await expect(page).toHaveURL('/');
 });

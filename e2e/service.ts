@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import type { RequestRule } from '../service/dev/RequestRules';
 import { findFreePort } from '../service/testing/free-port.mjs';
 
-export type ResetMail = { to: string; token: string; url: string; webUrl: string };
+type ResetMail = { to: string; token: string; url: string; webUrl: string };
 
 async function launch(origin: string, dataDir: string): Promise<ChildProcess> {
   const child = spawn('node', ['--import', 'tsx', 'service/main.ts'], {

@@ -2,13 +2,11 @@ import type { Page } from '@playwright/test';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
+import { button, toasts } from './locators';
 
 const CARD = specialCardIds.twoAlbums;
 const INCREMENT = '/api/user-photocards/increment';
 const FAILURE = 'Failed to update collection';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const toasts = (page: Page) => page.getByRole('status');
 
 async function readQuantities(page: Page, photocardId = CARD): Promise<Record<string, number>> {
   return (await (await page.request.get(`/api/user-photocards/${photocardId}/statuses`)).json()).quantities;

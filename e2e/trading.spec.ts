@@ -5,6 +5,7 @@ import { goalIdOf } from '../service/rest/goals/sampleData';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
 import { test as base, expect, signIn } from './fixtures';
+import { button, heading, shown } from './locators';
 
 /** `other` is the window of the other side of a trade. */
 const test = base.extend<{ other: Page }>({
@@ -18,10 +19,7 @@ const test = base.extend<{ other: Page }>({
   },
 });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const group = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
-const text = (page: Page, part: string) => page.getByText(part).filter({ visible: true });
 const picked = (page: Page, lot: string) => page.getByRole('button', { name: lot, pressed: true });
 const pathOf = (story: Parameters<typeof requestIdOf>[0]) => `/trading/requests/${requestIdOf(story)}`;
 
@@ -104,7 +102,7 @@ test('a match becomes a request, is countered, accepted, completed and rated', a
     while (await plus.isEnabled()) await plus.click();
   }
   await button(other, 'Send request').click();
-  await expect(text(other, 'Proposal v2')).toBeVisible();
+  await expect(shown(other, 'Proposal v2')).toBeVisible();
   await expect(button(other, /^(Accept this version|Decline|Cancel before contact)$/)).toHaveCount(0);
 
   await page.goBack();
@@ -113,7 +111,7 @@ test('a match becomes a request, is countered, accepted, completed and rated', a
   await button(page, 'Accept this version').click();
   await expect(button(page, 'Open contextual Chat')).toBeVisible();
   await button(page, 'Declare completion').click();
-  await expect(text(page, 'Waiting for the other collector.')).toBeVisible();
+  await expect(shown(page, 'Waiting for the other collector.')).toBeVisible();
   await page.goBack();
   await page.getByRole('tab', { name: 'Find' }).click();
   await expect.poll(offeredCount).toBe(countBefore - 2);
@@ -148,8 +146,8 @@ test('a version that was not seen can be neither accepted nor countered', async 
   await expect(button(page, 'Accept this version')).toBeEnabled();
   await changeTwice();
   await button(page, 'Accept this version').click();
-  await expect(text(page, 'The proposal changed.')).toBeVisible();
-  await expect(text(page, 'Proposal v3')).toBeVisible();
+  await expect(shown(page, 'The proposal changed.')).toBeVisible();
+  await expect(shown(page, 'Proposal v3')).toBeVisible();
   await expect(heading(page, 'Awaiting response')).toBeVisible();
   for (const name of ['Accept this version', 'Decline']) await expect(button(page, name)).toBeDisabled();
   await button(page, 'Refresh').click();
@@ -165,10 +163,10 @@ test('a version that was not seen can be neither accepted nor countered', async 
   await context.setOffline(false);
   await reread;
   await button(page, 'Send request').click();
-  await expect(text(page, 'The proposal changed.')).toBeVisible();
+  await expect(shown(page, 'The proposal changed.')).toBeVisible();
   await button(page, 'Refresh').click();
   await button(page, 'Send request').click();
-  await expect(text(page, 'Proposal v6')).toBeVisible();
+  await expect(shown(page, 'Proposal v6')).toBeVisible();
 });
 
 test('a card that has left a lot is missing from the counterproposal, and the rest is there', async ({
@@ -244,12 +242,12 @@ test('an accept opens the room, and a close locks it while it lies below', async
   await open(page, 'mina', pathOf('pending-received'));
   await button(page, 'Accept this version').click();
   await button(page, 'Open contextual Chat').click();
-  await expect(text(page, 'Trading request accepted.')).toBeVisible();
+  await expect(shown(page, 'Trading request accepted.')).toBeVisible();
   await button(page, 'View accepted Trading lots').click();
   await button(page, 'Close contact').click();
   await expect(heading(page, 'Contact closed')).toBeVisible();
   await button(page, 'Go back').click();
-  await expect(text(page, 'This Trading contact was closed.')).toBeVisible();
+  await expect(shown(page, 'This Trading contact was closed.')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Message' })).not.toBeEditable();
 });
 
@@ -258,7 +256,7 @@ test('a request does not call its pair unavailable while the settings load', asy
   await page.route('**/api/trading/settings', (route) => answer.promise.then(() => route.continue()));
   await open(page, 'mina', pathOf('pending-received'));
   await expect(button(page, 'Accept this version')).toBeDisabled();
-  await expect(text(page, 'This collector pair is currently unavailable.')).toBeHidden();
+  await expect(shown(page, 'This collector pair is currently unavailable.')).toBeHidden();
   answer.resolve();
   await expect(button(page, 'Accept this version')).toBeEnabled();
 });
@@ -270,7 +268,7 @@ test('a change of country that failed is sent again by Refresh', async ({ page, 
   const picker = page.getByRole('dialog');
   await picker.getByRole('textbox').fill('Braz');
   await picker.getByText('Brazil').click();
-  await expect(text(page, 'The action could not be completed.')).toBeVisible();
+  await expect(shown(page, 'The action could not be completed.')).toBeVisible();
   await expect(button(page, 'Germany')).toBeEnabled();
 
   await service.clearRules();
@@ -283,7 +281,7 @@ test('a second request to the same collector is refused with its own text', asyn
   await open(page, 'mina', `/trading/requests/new?candidateId=${userIdOf('dewi')}`);
   await pickOneEach(page);
   await button(page, 'Send request').click();
-  await expect(text(page, 'A request with this collector already exists.')).toBeVisible();
+  await expect(shown(page, 'A request with this collector already exists.')).toBeVisible();
   await expect(button(page, 'Send request')).toBeDisabled();
   await button(page, 'Requests and history').click();
   await expect(page).toHaveURL('/trading/requests');
@@ -300,10 +298,10 @@ test('a pause shows at once, and goes back when the service fails', async ({ pag
     return route.fulfill({ status: 500 });
   });
   await pause.click();
-  await expect(text(page, 'Personally paused')).toBeVisible();
+  await expect(shown(page, 'Personally paused')).toBeVisible();
   await expect(pause).toBeChecked();
   answer.resolve();
-  await expect(text(page, 'The action could not be completed.')).toBeVisible();
+  await expect(shown(page, 'The action could not be completed.')).toBeVisible();
   await expect(pause).not.toBeChecked();
 
   await page.unrouteAll();
@@ -321,7 +319,7 @@ test('one section of the matches stays when the other fails, and the list pages 
   });
   await page.route(/matches\?section=mutual/, (route) => route.fulfill({ status: 422 }));
   await open(page, 'mina', '/trading');
-  await expect(text(page, 'The action could not be completed.')).toHaveCount(1);
+  await expect(shown(page, 'The action could not be completed.')).toHaveCount(1);
   await expect(button(page, 'Prepare a request').first()).toBeVisible();
 
   await page.unrouteAll();
@@ -335,13 +333,13 @@ test('one section of the matches stays when the other fails, and the list pages 
 
 test('without a connection the matches wait, instead of being none', async ({ page, context }) => {
   await open(page, 'mina', '/library');
-  await expect(text(page, 'Top loaders')).toBeVisible();
+  await expect(shown(page, 'Top loaders')).toBeVisible();
   await context.setOffline(true);
   // The banner speaks of the library instead while that is being prepared.
   await expect(page.getByText(/You are offline|preparation paused/).first()).toBeVisible();
-  await text(page, 'Trading').last().click();
+  await shown(page, 'Trading').last().click();
   await expect(button(page, 'Retry')).toBeVisible();
-  await expect(text(page, 'No compatible collectors')).toBeHidden();
+  await expect(shown(page, 'No compatible collectors')).toBeHidden();
   await context.setOffline(false);
   await expect(group(page, 'Annika')).toBeVisible();
 });
@@ -362,8 +360,8 @@ test('a link without its id asks the service for nothing', async ({ page }) => {
   await signIn(page, 'mina');
   for (const path of ['/trading/requests/new', '/trading/safety']) {
     await page.goto(path);
-    await button(page, 'Refresh').click();
-    await expect(button(page, 'Refresh')).toBeEnabled();
+    await expect(heading(page, 'Oops!')).toBeVisible();
+    await expect(button(page, 'Back')).toBeVisible();
   }
   expect(asked).toEqual([]);
 });

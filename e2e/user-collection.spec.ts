@@ -1,13 +1,20 @@
 import type { Page } from '@playwright/test';
 import { userIdOf } from '../service/sampleData/collectors';
 import { expect, signIn, test } from './fixtures';
+import { shown, tiles } from './locators';
 
 const PAGES = `/api/user-photocards/users/${userIdOf('natsumi')}`;
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
-const tiles = (page: Page) => page.getByTestId('card').filter({ visible: true });
+
+/** A tile's label goes on with the reader's statuses as soon as those have arrived, so only its beginning names the card. */
+async function readFirstCard(page: Page) {
+  const label = await tiles(page).first().getAttribute('aria-label');
+  return label!.replace(/(, (Have|Want|Getting|For trade))+$/, '');
+}
+
+const cardNamed = (page: Page, name: string) => page.getByRole('button', { name }).filter({ visible: true }).first();
 
 /** The query of each request for a page of her cards. */
 let asked: URLSearchParams[];
@@ -40,13 +47,13 @@ test("another's collection sorts and filters", async ({ page }) => {
   const artist = artists[1];
   await page.goto(`/profiles/${userIdOf('natsumi')}/collection?status=owned`);
   await expect(page.getByRole('heading', { name: 'Collection' })).toBeVisible();
-  const newest = await tiles(page).first().getAttribute('aria-label');
+  const newest = await readFirstCard(page);
   expect(asked[0]?.has('status')).toBe(false);
 
   await button(page, 'Sort').click();
   await shown(page, 'Artist/Group').click();
   await expect(button(page, 'Sort')).toHaveAttribute('aria-pressed', 'true');
-  await expect(tiles(page).first()).not.toHaveAttribute('aria-label', newest!);
+  await expect.poll(() => readFirstCard(page)).not.toBe(newest);
 
   await button(page, 'Filter').click();
   await page.getByRole('checkbox', { name: `${artist.name}, ${artist.count}` }).click();
@@ -64,8 +71,7 @@ test('it pages beyond 240 cards; a new opening and a pull begin at the first car
   await page.goto('/profiles/natsumi');
   const openCollection = () => button(page, /^\d+ Have$/).click();
   await openCollection();
-  const first = (await tiles(page).first().getAttribute('aria-label'))!;
-  const firstTile = button(page, first).first();
+  const firstTile = cardNamed(page, await readFirstCard(page));
   await scrollToPage(page, 9);
 
   await button(page, 'Go back').click();
@@ -119,20 +125,13 @@ test('a failed later page waits for Retry', async ({ page, service }) => {
 test("the own collection opens offline, and another's says that it can't", async ({ page, context }) => {
   await page.goto('/profiles/jun');
   const openCollection = () => button(page, /^\d+ Have$/).click();
-  // Cards can show before the whole list is stored, and nothing tells when it is.
-  await expect(async () => {
-    await context.setOffline(false);
-    if (await page.getByRole('heading', { name: 'Have', exact: true }).isVisible())
-      await button(page, 'Go back').click();
-    await openCollection();
-    await expect(tiles(page).first()).toBeVisible();
-    const first = await tiles(page).first().getAttribute('aria-label');
-    await button(page, 'Go back').click();
+  await openCollection();
+  const first = await readFirstCard(page);
+  await button(page, 'Go back').click();
 
-    await context.setOffline(true);
-    await openCollection();
-    await expect(button(page, first!).first()).toBeVisible();
-  }).toPass();
+  await context.setOffline(true);
+  await openCollection();
+  await expect(cardNamed(page, first)).toBeVisible();
 
   await context.setOffline(false);
   // By taps: after a reload the connection could go before the database's engine has arrived.

@@ -2,11 +2,11 @@ import type { Page } from '@playwright/test';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
+import { button } from './locators';
 
 const LIST = '/api/photocards/by-context/v3';
 const NEWEST = { type: 'home', sort: 'recent' };
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const position = (page: Page) => page.getByText(/^\d+ \/ \d+$/);
 const expectPlace = (page: Page, place: number) => expect(position(page)).toHaveText(new RegExp(`^${place} /`));
 /** Only the slide in view is open to a screen reader. */
@@ -200,7 +200,13 @@ test('a picture that fails says so', async ({ page, service }) => {
 
 test("a service that is gone is told in the app's own words, and Retry brings the card", async ({ page }) => {
   await page.route('**/api/photocards/*', (route) => route.abort());
+  // The read is repeated twice, each time after a pause, before it counts as failed.
+  let failures = 0;
+  const lastTry = page.waitForEvent('requestfailed', (request) => {
+    return request.url().includes('/api/photocards/') && ++failures === 3;
+  });
   await page.goto(`/photocards/${specialCardIds.landscape}`);
+  await lastTry;
   await expect(button(page, 'Retry')).toBeVisible();
   await expect(page.getByText('Failed to fetch')).toBeHidden();
   await page.unrouteAll();

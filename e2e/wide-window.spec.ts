@@ -67,3 +67,41 @@ test('the backdrop of the guest screens fills the window', async ({ page }) => {
   await expect.poll(() => isOnBackdrop(1, 1)).toBe(true);
   expect(await isOnBackdrop(1278, 798)).toBe(true);
 });
+
+test('the mouse drags a row without opening its tile, and the wheel works beside the column', async ({ page }) => {
+  await signIn(page, 'mina');
+  await page.goto('/');
+  const banner = page.getByRole('button', { name: /Thaw/ });
+  await banner.hover();
+  const { left, top } = await getBox(banner);
+  await page.mouse.move(left + 300, top + 50);
+  await page.mouse.down();
+  await page.mouse.move(left + 100, top + 50, { steps: 5 });
+  await page.mouse.up();
+  expect((await getBox(banner)).left).toBeCloseTo(left - 200, -1);
+
+  await page.mouse.move(100, 400);
+  await page.mouse.wheel(0, 200);
+  await expect.poll(async () => (await getBox(banner)).top).toBeLessThan(top - 100);
+  await expect(page).toHaveURL('/');
+  await banner.click();
+  await expect(page).toHaveURL(/albums/);
+});
+
+test('the keyboard reaches the end of a row, and keeps its place over a busy button and a screen', async ({ page }) => {
+  await signIn(page, 'jun');
+  await page.goto('/');
+  await page.getByRole('button', { name: /Thaw/ }).press('Tab');
+  await expect(page.getByRole('button', { name: /Last Slice/ })).toBeInViewport({ ratio: 0.95 });
+  await expect(page.getByRole('button', { name: /Airport, Please/ })).toBeAttached();
+
+  await page.getByRole('tab', { name: 'Explore' }).press('Enter');
+  const card = page.getByRole('button', { name: /^Halo Orchard • / }).first();
+  await card.press('Enter');
+  const getting = page.getByRole('button', { name: /^Getting/ }).and(page.locator(':enabled:not([inert] *)'));
+  await getting.press('Space');
+  await expect(page.getByText('Added to Getting')).toBeVisible();
+  await expect(getting).toBeFocused();
+  await page.getByRole('button', { name: 'Go back' }).and(page.locator(':not([inert] *)')).press('Enter');
+  await expect(card).toBeFocused();
+});

@@ -71,7 +71,7 @@ export async function startService(settings: Settings): Promise<RunningService> 
   await auth.$context;
 
   const sockets: ChatSockets = new ChatSockets(server, webOrigins, auth, database);
-  const pushFeed = new PushFeed(server, webOrigins, database);
+  const pushFeed = new PushFeed(server, webOrigins, auth, database);
   const rules = new RequestRules();
   const reset = async () => {
     sockets.drop();

@@ -83,6 +83,10 @@ const expectations = [
     problem: 'The keyboard covers the field that it writes into.',
   },
   {
+    holds: (manifest) => requestedPermissions(manifest).includes('CAMERA'),
+    problem: 'The camera cannot be opened.',
+  },
+  {
     holds: (manifest) => !requestedPermissions(manifest).includes('RECORD_AUDIO'),
     problem: 'The app asks for the microphone.',
   },

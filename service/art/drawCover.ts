@@ -2,6 +2,7 @@ import { breakTitle, writeLines } from './lettering';
 import { type Palette, findPalette } from './palettes';
 import { type Picks, picksFor } from './picks';
 import { type ShapeName, drawShape } from './shapes';
+import { times } from './times';
 
 /*
  * Album covers of 500 by 500: one graphic idea and the title.
@@ -14,9 +15,6 @@ type Design = {
 };
 
 const fill = (colour: string) => `<rect width="500" height="500" fill="${colour}"/>`;
-const times = (count: number, draw: (index: number) => string) =>
-  Array.from({ length: count }, (_, i) => draw(i)).join('');
-
 const designs: Design[] = [
   {
     title: { y: 416, colour: 'ink' },

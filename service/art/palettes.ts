@@ -35,7 +35,7 @@ export const palettes = {
   rose: palette('#fff3f4 #f8cbd3 #d96c87 #6d9a7c #4b1f30'),
 } satisfies Record<string, Palette>;
 
-export type PaletteName = keyof typeof palettes;
+type PaletteName = keyof typeof palettes;
 
 export const paletteNames = Object.keys(palettes) as PaletteName[];
 

@@ -35,7 +35,7 @@ test('pages from elsewhere can neither order nor read anything', async () => {
       ['GET', '/dev/outbox'],
       ['OPTIONS', '/api/profiles/stans'],
       ['POST', '/api/auth/sign-in/username'],
-      ['POST', '/provider/google/id-token'],
+      ['POST', '/provider/google/token'],
     ] as const) {
       assert.equal(await send(method, path, headers), 403, `${method} ${path} ${JSON.stringify(headers)}`);
     }

@@ -29,6 +29,24 @@ type Options = {
   avatars: Avatars;
 };
 
+/** What the session library offers and the app never asks for. */
+const disabledPaths = [
+  '/account-info',
+  '/change-email',
+  '/delete-user/callback',
+  '/get-access-token',
+  '/link-social',
+  '/list-accounts',
+  '/ok',
+  '/one-time-token/verify',
+  '/refresh-token',
+  '/send-verification-email',
+  '/unlink-account',
+  '/update-session',
+  '/verify-email',
+  '/verify-password',
+];
+
 /** Refusals reach the client as answers; only the service's own faults belong in the log. */
 function reportFault(error: unknown): void {
   if (!isAPIError(error)) console.error(error);
@@ -63,6 +81,7 @@ export function createAuth({
   return betterAuth({
     baseURL: { allowedHosts: hosts, protocol: 'http', fallback: origin },
     basePath: '/api/auth',
+    disabledPaths,
     secret,
     database: connection,
     trustedOrigins,

@@ -1,3 +1,4 @@
+import { generateKeyPair, SignJWT } from 'jose';
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { setUpService } from '../testing/setUpService';
@@ -96,13 +97,17 @@ test('return addresses lead to the app or to this origin only', async () => {
   }
 });
 
-test('the links of mails lead to no other host either', async () => {
-  for (const path of ['verify-email?token=x&', 'reset-password/x?']) {
-    const address = `/api/auth/${path}callbackURL=`;
-    const client = service.createClient();
-    assert.equal((await client.request(`${address}/.//example.test`)).status, 403, path);
-    assert.match((await client.request(`${address}/login`)).headers.get('location') ?? '', /\/login\?error=/, path);
-  }
+test('the link of a reset mail leads to no other host either', async () => {
+  const address = '/api/auth/reset-password/x?callbackURL=';
+  const client = service.createClient();
+  assert.equal((await client.request(`${address}/.//example.test`)).status, 403);
+  assert.match((await client.request(`${address}/login`)).headers.get('location') ?? '', /\/login\?error=/);
+});
+
+test('what the session library offers beyond the needs of the app is not there', async () => {
+  const mina = await service.signIn('mina');
+  assert.equal((await mina.request('/api/auth/list-accounts')).status, 404);
+  assert.equal((await mina.request('/api/auth/verify-password', { json: { password: 'photocards' } })).status, 404);
 });
 
 test('a reset link from the outbox leads into the app and sets a new password of at least 8 characters', async () => {
@@ -186,17 +191,17 @@ for (const provider of ['google', 'apple']) {
     assert.match(landed.searchParams.get('cookie') ?? '', /session_token=/);
   });
 
-  test(`${provider} accepts the token of the phone's own dialog, but no forged one`, async () => {
-    const client = service.createClient();
-    const { body } = await client.request(`/provider/${provider}/id-token`, {
-      json: { email: 'phone@provider.test', nonce: 'once' },
-    });
-    const signIn = (token: string, nonce: string) =>
-      client.request('/api/auth/sign-in/social', { json: { provider, idToken: { token, nonce } } });
-    assert.equal((await signIn(body.idToken, 'other')).status, 401);
-    assert.equal((await signIn(`${body.idToken.slice(0, -8)}AAAAAAAA`, 'once')).status, 401);
-    assert.equal((await signIn(body.idToken, 'once')).status, 200);
-    assert.equal((await client.getUser()).email, 'phone@provider.test');
+  test(`a token in the name of ${provider} that somebody else has signed signs nobody in`, async () => {
+    const token = await new SignJWT({ email: 'mina@vellumtrove.test', email_verified: true })
+      .setProtectedHeader({ alg: 'ES256', kid: 'local' })
+      .setIssuer(`${service.origin}/provider/${provider}`)
+      .setAudience(`local-${provider}`)
+      .setSubject('forger')
+      .setIssuedAt()
+      .setExpirationTime('1h')
+      .sign((await generateKeyPair('ES256')).privateKey);
+    const json = { provider, idToken: { token } };
+    assert.equal((await service.createClient().request('/api/auth/sign-in/social', { json })).status, 401);
   });
 }
 

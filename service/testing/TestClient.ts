@@ -16,13 +16,17 @@ export class TestClient {
 
   constructor(private readonly origin: string) {}
 
+  get cookie(): string {
+    return [...this.cookies].map((pair) => pair.join('=')).join('; ');
+  }
+
   async request(path: string, { method, headers = {}, json, form, parts }: Options = {}): Promise<Answer> {
     const response = await fetch(new URL(path, this.origin), {
       method: method ?? (json !== undefined || form || parts ? 'POST' : 'GET'),
       redirect: 'manual',
       headers: {
         origin: this.origin,
-        cookie: [...this.cookies].map((pair) => pair.join('=')).join('; '),
+        cookie: this.cookie,
         ...(json !== undefined && { 'content-type': 'application/json' }),
         ...headers,
       },

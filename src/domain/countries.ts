@@ -4,7 +4,7 @@ const codes = (list: string): readonly string[] => list.split(/\s+/);
  * Where trading is offered, by the world region (its UN M49 code) within which collectors are matched.
  * Cards travel by post, so every country or territory with permanent residents takes part.
  */
-export const TRADING_COUNTRY_CODES_BY_REGION = {
+const TRADING_COUNTRY_CODES_BY_REGION = {
   // Asia
   '142': codes(`AE AF AM AZ BD BH BN BT CN CY GE HK ID IL IN IQ IR JO JP KG KH KP KR KW KZ LA LB LK MM MN MO MV MY
     NP OM PH PK PS QA SA SG SY TH TJ TL TM TR TW UZ VN YE`),
@@ -21,7 +21,7 @@ export const TRADING_COUNTRY_CODES_BY_REGION = {
   '009': codes('AS AU CC CK CX FJ FM GU KI MH MP NC NF NR NU NZ PF PG PN PW SB TK TO TV VU WF WS'),
 } as const;
 
-export type TradingRegion = keyof typeof TRADING_COUNTRY_CODES_BY_REGION;
+type TradingRegion = keyof typeof TRADING_COUNTRY_CODES_BY_REGION;
 
 const regionByCountry = new Map<string, TradingRegion>(
   (Object.keys(TRADING_COUNTRY_CODES_BY_REGION) as TradingRegion[]).flatMap((region) =>

@@ -1,5 +1,5 @@
 import { AccountScope } from '@/core/query/AccountQueryProvider';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { AppRatingCoordinator } from '@/features/engagement/rating/AppRatingCoordinator';
 import { usePushNotifications } from '@/features/notifications/push/usePushNotifications';
 import { useDailyChallengeReminder } from '@/features/notifications/reminder/useDailyChallengeReminder';
@@ -9,7 +9,7 @@ import { useDailyChallengeReminder } from '@/features/notifications/reminder/use
  * layout of the signed-in pages, since their guard would drop the page of a notification that is opened earlier.
  */
 export function AccountWatchers() {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   return <AccountScope>{userId !== undefined && <Watchers userId={userId} />}</AccountScope>;
 }
 

@@ -1,6 +1,7 @@
 import { ThemeProvider } from 'expo-router';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { useDiscoverySessionLifecycle } from '@/features/engagement/useDiscoverySessionLifecycle';
+import { supportMouseAndKeyboard } from '@/platform/desktop';
 import { ToastHost } from '@/platform/toast';
 import { ConnectivityBoundary } from './connectivity/ConnectivityBoundary';
 import { ScreenAlerts } from './ScreenAlerts';
@@ -12,6 +13,7 @@ export function AppProviders({ children, fontsLoaded }: { children: ReactNode; f
   const navigationTheme = useNavigationTheme();
   useSystemBars();
   useDiscoverySessionLifecycle();
+  useEffect(supportMouseAndKeyboard, []);
 
   return (
     <ThemeProvider value={navigationTheme}>

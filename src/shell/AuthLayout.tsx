@@ -4,6 +4,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AuthBackdrop } from '@/features/auth/form/AuthBackdrop';
 import { useOpenNewAccount } from '@/features/auth/onboarding/newAccountReturn';
 import { useGoalHeader } from '@/features/library/goals/detail/useGoalHeader';
+import { stackHeaderLook } from '@/ui/header/headerLook';
 import { BackButton } from '@/ui/layout/BackButton';
 import { AccountWatchers } from './AccountWatchers';
 import { useNavigationIntentObserver } from './navigation/useNavigationIntentObserver';
@@ -28,8 +29,7 @@ export function AuthLayout() {
         screenOptions={{
           headerShown: false,
           headerLeft: () => <BackButton />,
-          headerTitleAlign: 'center',
-          headerTitleStyle: { fontSize: 17 },
+          ...stackHeaderLook,
           contentStyle: { backgroundColor: theme.background.val },
         }}
       >

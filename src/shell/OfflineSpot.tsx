@@ -4,7 +4,7 @@ import { SizableText, useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useOfflinePreparationState } from '@/features/offline/preparation/coordinator';
 
 /** Says on every tab that the device is offline; takes no space while it isn't. */
@@ -17,7 +17,7 @@ function OfflineNotice() {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const isOnLibrary = usePathname() === routes.library();
-  const preparation = useOfflinePreparationState(useAuthStore((state) => state.user?.id));
+  const preparation = useOfflinePreparationState(useSignedInUserId());
 
   // The library's own banner says more.
   if (isOnLibrary && preparation) return null;

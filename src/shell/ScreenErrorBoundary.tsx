@@ -9,7 +9,7 @@ export function ScreenErrorBoundary({ error, retry }: ErrorBoundaryProps) {
   useEffect(() => captureMobileException(error, { operation: 'screen.render' }), [error]);
 
   return (
-    <YStack flex={1} backgroundColor="background">
+    <YStack testID="screen-crash" flex={1} backgroundColor="background">
       <ErrorState onRetry={retry} allowOffline />
     </YStack>
   );

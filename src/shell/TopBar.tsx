@@ -41,7 +41,7 @@ export const TopBar = memo(function TopBar() {
         />
       </XStack>
       <TopBarSearchButton />
-      <XStack marginRight={-6}>
+      <XStack marginHorizontal={-9}>
         <MessagesButton />
         <ActivityButton />
       </XStack>
@@ -59,20 +59,25 @@ const TopBarSearchButton = memo(function TopBarSearchButton() {
       // Voice control finds a button by the words on it, so the name holds them too.
       aria-label={`${t('a11y.openSearch')}: ${t('searchPlaceholder')}`}
       flex={1}
-      height={40}
-      justifyContent="flex-start"
-      gap="2"
-      paddingHorizontal="3"
-      borderRadius={20}
-      borderWidth={1}
-      borderColor="borderMuted"
-      backgroundColor="surfaceSubtle"
+      height={44}
       onPress={() => navigate(routes.search(), { source: 'top_bar_search' })}
     >
-      <Search size={18} color={theme.textMuted?.val} />
-      <SizableText flex={1} size="3" textAlign="left" opacity={0.6} numberOfLines={1}>
-        {t('searchPlaceholder')}
-      </SizableText>
+      <XStack
+        flex={1}
+        height={40}
+        alignItems="center"
+        gap="2"
+        paddingHorizontal="3"
+        borderRadius={20}
+        borderWidth={1}
+        borderColor="borderMuted"
+        backgroundColor="surfaceSubtle"
+      >
+        <Search size={18} color={theme.textMuted?.val} />
+        <SizableText flex={1} size="3" textAlign="left" opacity={0.6} numberOfLines={1}>
+          {t('searchPlaceholder')}
+        </SizableText>
+      </XStack>
     </BareButton>
   );
 });

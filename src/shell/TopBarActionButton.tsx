@@ -22,7 +22,7 @@ export function TopBarActionButton({ icon: Icon, count, badgeColor, label, onPre
   const name = count > MAX_SHOWN ? `${label}, ${CAPPED_COUNT}` : label;
 
   return (
-    <BareButton aria-label={name} width={34} height={44} hitSlop={5} onPress={onPress}>
+    <BareButton aria-label={name} width={44} height={44} onPress={onPress}>
       <View position="relative">
         <Icon size={22} color={theme.color.val} />
         {count > 0 && <TopBarActionBadge count={count} color={badgeColor} />}

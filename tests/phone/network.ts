@@ -37,7 +37,7 @@ const resolve = (address: string) => address.replace(SERVICE_AS_SEEN_BY_PHONE, n
 const engineFetch = runInThisContext('fetch') as typeof fetch;
 
 class NativeResponse extends globalThis.expo.SharedObject {
-  answer = { status: -1, headers: [] as [string, string][], text: '' };
+  answer = { status: -1, headers: [] as [string, string][], body: new ArrayBuffer(0) };
 
   get status() {
     return this.answer.status;
@@ -46,7 +46,10 @@ class NativeResponse extends globalThis.expo.SharedObject {
     return this.answer.headers;
   }
   async text() {
-    return this.answer.text;
+    return Buffer.from(this.answer.body).toString();
+  }
+  async arrayBuffer() {
+    return this.answer.body;
   }
 }
 
@@ -66,7 +69,7 @@ class NativeRequest extends globalThis.expo.SharedObject {
     network.pending++;
     try {
       const answer = await engineFetch(resolve(address), { method, headers, body });
-      this.response.answer = { status: answer.status, headers: [...answer.headers], text: await answer.text() };
+      this.response.answer = { status: answer.status, headers: [...answer.headers], body: await answer.arrayBuffer() };
       if (answer.status >= 400) network.failures.push(`${answer.status} ${method} ${path}`);
     } finally {
       network.pending--;

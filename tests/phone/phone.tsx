@@ -23,6 +23,9 @@ process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
 const startTimer = globalThis.setTimeout as unknown as (...timer: unknown[]) => NodeJS.Timeout;
 globalThis.setTimeout = ((...timer: unknown[]) => startTimer(...timer).unref()) as unknown as typeof setTimeout;
 
+// The phone has none. The libraries must get by without it.
+Reflect.deleteProperty(globalThis, 'crypto');
+
 const secrets = new Map<string, string>();
 const readSecret = (key: string) => secrets.get(key) ?? null;
 const writeSecret = (value: string, key: string) => void secrets.set(key, value);

@@ -1,5 +1,7 @@
 import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink';
 import { routes } from '@/core/navigation/routes';
+import type * as Batch from '@/features/scan/batch/contributionBatchStore';
+import { createContributionItem } from '@/features/scan/batch/contributionItem';
 import { files } from '@/platform/files';
 import { conversationIdOf } from '../../service/rest/chat/sampleData';
 import { popularCardId } from '../../service/rest/collection/sample/popularCard';
@@ -16,12 +18,18 @@ export type Sheet = {
   holds?: Content;
   /** What to tap, one after the other. */
   taps?: Content[];
-  /** What only the open sheet shows. Back must close it. */
+  /** What only the open sheet or editor shows. Back must close it. */
   shows: Content[];
+  /** What it lay on. That must stay, until a second Back closes it. */
+  below?: Content[];
 };
 
 export type Visit = {
+  /** Puts into the running app what only the phone's own dialogs could bring there. */
+  arrange?: () => void;
   path: string | ((sample: SampleRecords) => string);
+  /** What to tap on arriving, one after the other. */
+  taps?: Content[];
   /** Name something that comes from the records: a title is also there when nothing could be loaded. */
   shows: Content[];
   sheets?: Sheet[];
@@ -33,6 +41,12 @@ export type Visit = {
 
 /** Like the phone's own, its address has a "%" in it. */
 const PHOTO = `${files.cacheFolder}%2540collector/card.jpg`;
+
+function pickBatch() {
+  // That of this start of the app.
+  const { useContributionBatchStore } = require<typeof Batch>('@/features/scan/batch/contributionBatchStore');
+  useContributionBatchStore.setState({ items: ['a', 'b'].map((id) => createContributionItem(id, { uri: PHOTO })) });
+}
 
 const goal = ({ find }: SampleRecords) => find('collectionGoal', { name: 'The whole moon' }).id;
 const jun = ({ find }: SampleRecords) => find('user', { username: 'jun' }).id;
@@ -57,7 +71,12 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     shows: ['Missing card', / • 20\d\d$/],
     sheets: [
       { holds: / • 20\d\d$/, shows: ['View details', 'Manage quantities'] },
-      { holds: / • 20\d\d$/, taps: ['Send by message'], shows: ['Recent conversations', /^Send to Jun/] },
+      {
+        holds: / • 20\d\d$/,
+        taps: ['Send by message', /^Send to Jun/],
+        shows: ['Send photocard'],
+        below: ['Recent conversations', /^Send to Jun/],
+      },
     ],
   },
   '(auth)/search': { path: routes.search(), shows: ['Artists & Groups', 'Foxlight'] },
@@ -123,7 +142,11 @@ export const routeTable: Record<string, Visit | Visit[]> = {
       { taps: ['Edit binder', 'Photocard slot', 'Sort'], shows: ['Date added'] },
       { taps: ['Filter'], shows: ['Show results', /^Foxlight, \d+$/] },
       { taps: ['Select several cards', / • 20\d\d$/], shows: ['Add selected cards (1)'] },
-      { taps: ['Photocard slot', 'Placeholder'], shows: ['Type at least 2 characters.'] },
+      {
+        taps: ['Photocard slot', 'Placeholder'],
+        shows: ['Type at least 2 characters.'],
+        below: ['Stop editing binder'],
+      },
     ],
   },
   '(auth)/binders/create': { path: routes.createBinder(), shows: ['New Binder', '9 cards', 'Create binder'] },
@@ -133,7 +156,11 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   },
   '(auth)/goals/index': { path: routes.goals(), shows: ['The whole moon'] },
   '(auth)/goals/[id]': [
-    { path: (sample) => routes.goal(goal(sample)), shows: [/^\d+ \/ \d+ owned$/, 'Missing cards'] },
+    {
+      path: (sample) => routes.goal(goal(sample)),
+      shows: [/^\d+ \/ \d+ owned$/, 'Missing cards'],
+      sheets: [{ taps: ['Edit'], shows: ['Goal name', 'Save'] }],
+    },
     { path: routes.goal('new'), shows: ['Goal name', / • 20\d\d$/] },
   ],
   '(auth)/goals/[id]/matches': {
@@ -151,7 +178,15 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     path: routes.scanPropose(PHOTO),
     shows: ['Artist / Group', 'Verso (Back)', 'Submit Proposal'],
   },
-  '(auth)/scan/contribute': { path: routes.scanContribute(), shows: ['Not found', 'Go back'] },
+  '(auth)/scan/contribute': [
+    { path: routes.scanContribute(), shows: ['Not found', 'Go back'] },
+    {
+      arrange: pickBatch,
+      path: routes.scanContribute(),
+      taps: ['Artist / Group'],
+      shows: ['Review batch', /^Foxlight/],
+    },
+  ],
   '(auth)/scan/catalogue-proposal': [
     { path: routes.scanCatalogueProposal(), shows: ['What would you like to add?', 'Propose a POB'] },
     {
@@ -216,12 +251,18 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     shows: [/^Followers [(]/, /^@[a-z]/],
   },
 
-  '(auth)/(tabs)/games': {
-    path: routes.games(),
-    shows: ['Play today', 'Best 9/10', 'Recent attempts'],
-    sheets: [{ taps: ['Best 9/10', 'One artist'], shows: ['Catalogue scope', 'Foxlight'] }],
-  },
-  '(auth)/daily-challenge': { path: routes.dailyChallenge(), shows: ['20s', /^Resets at /] },
+  '(auth)/(tabs)/games': [
+    {
+      path: routes.games(),
+      shows: ['Play today', 'Best 9/10', 'Recent attempts'],
+      sheets: [{ taps: ['Best 9/10', 'One artist'], shows: ['Catalogue scope', 'Foxlight'] }],
+    },
+    { path: routes.games(), taps: ['Best 9/10', 'Whole catalogue', 'Play Which album?'], shows: ['Round 1/10'] },
+  ],
+  '(auth)/daily-challenge': [
+    { path: routes.dailyChallenge(), shows: ['20s', /^Resets at /] },
+    { path: routes.dailyChallenge(), taps: ["Start today's challenge"], shows: [/^Round 1/] },
+  ],
 
   '(auth)/settings/index': {
     path: routes.settings(),

@@ -1,11 +1,13 @@
 import { globSync } from 'node:fs';
 import { format } from 'node:util';
+import type { TestInstance } from 'test-renderer';
 import { routes } from '@/core/navigation/routes';
 import { TestService } from '../../e2e/service';
 import { network } from './network';
 import { endApp, openLink, type RunningApp, startApp, wipePhone } from './phone';
 import { type Content, routeTable, type Sheet, type Visit } from './routeTable';
 import { openSampleRecords, type SampleRecords } from './sampleRecords';
+import { listScreenFaults } from './screenFaults';
 
 const visits = Object.entries(routeTable).flatMap(([route, row]) =>
   [row].flat().map((visit) => [route, visit] as const),
@@ -49,6 +51,10 @@ const findAll = (content: Content) => [
 ];
 const isShown = (content: Content) => findAll(content).length > 0;
 
+/** A list takes none until it has measured its rows. */
+const takesTouches = ({ props, parent }: TestInstance): boolean =>
+  props.pointerEvents !== 'none' && (!parent || takesTouches(parent));
+
 type NavigationState = { index?: number; routes: { name: string; state?: NavigationState }[] };
 
 function listOpenRoutes(state: NavigationState | undefined): string[] {
@@ -77,16 +83,34 @@ const see = (route: string, contents: Content[]) =>
     expect({ route: getRoute(), missing }).toEqual({ route, missing: [] });
   });
 
-async function openAndClose(route: string, { holds, taps = [], shows }: Sheet) {
-  expect(shows.filter(isShown)).toEqual([]);
-  if (holds) await app.fireEvent(findAll(holds)[0]!, 'longPress');
+/** Waits for the content, then checks all that is drawn. */
+async function inspect(route: string, contents: Content[]) {
+  await see(route, contents);
+  expect(listScreenFaults(app.screen.container)).toEqual([]);
+}
+
+async function tapAll(route: string, taps: Content[]) {
   for (const tap of taps) {
     await see(route, [tap]);
+    await waitUntil(() =>
+      expect({ tap, takesTouches: takesTouches(findAll(tap)[0]!) }).toEqual({ tap, takesTouches: true }),
+    );
     await app.fireEvent.press(findAll(tap)[0]!);
   }
-  await see(route, shows);
+}
+
+async function closeByBack(route: string, contents: Content[]) {
+  await inspect(route, contents);
   await app.pressBack();
-  await waitUntil(() => expect({ route: getRoute(), left: shows.filter(isShown) }).toEqual({ route, left: [] }));
+  await waitUntil(() => expect({ route: getRoute(), left: contents.filter(isShown) }).toEqual({ route, left: [] }));
+}
+
+async function openAndClose(route: string, { holds, taps = [], shows, below }: Sheet) {
+  expect(shows.filter(isShown)).toEqual([]);
+  if (holds) await app.fireEvent(findAll(holds)[0]!, 'longPress');
+  await tapAll(route, taps);
+  await closeByBack(route, shows);
+  if (below) await closeByBack(route, below);
 }
 
 async function startAfresh(link?: string) {
@@ -97,12 +121,14 @@ async function startAfresh(link?: string) {
   isSpoilt = false;
 }
 
-async function walk(name: string, { path, shows, sheets = [], leadsTo, asGuest }: Visit) {
+async function walk(name: string, { arrange, path, taps = [], shows, sheets = [], leadsTo, asGuest }: Visit) {
   if (isSpoilt) await startAfresh();
   isSpoilt = true;
   const route = leadsTo ?? name;
+  if (arrange) await app.act(async () => arrange());
   await openLink(`vellumtrove://${typeof path === 'string' ? path : path(sample)}`);
-  await see(route, shows);
+  await tapAll(route, taps);
+  await inspect(route, shows);
   for (const sheet of sheets) await openAndClose(route, sheet);
 
   await app.act(async () => app.router.dismissTo(asGuest ? routes.authEntry() : routes.home()));

@@ -2,6 +2,7 @@ import type { backdropNames } from '../names';
 import type { Palette } from '../palettes';
 import type { Picks } from '../picks';
 import { type ShapeName, drawShape } from '../shapes';
+import { times } from '../times';
 
 /*
  * Scenes of 500 by 700 behind a person.
@@ -12,9 +13,6 @@ type Backdrop = (palette: Palette, picks: Picks) => string;
 const fill = (colour: string) => `<rect width="500" height="700" fill="${colour}"/>`;
 const sky = (from: string, to: string) =>
   `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="500" height="700" fill="url(#sky)"/>`;
-const times = (count: number, draw: (index: number) => string) =>
-  Array.from({ length: count }, (_, i) => draw(i)).join('');
-
 /** Shapes in loose rows that leave even gaps. */
 function scatter(picks: Picks, shape: ShapeName, size: number, gap: number, colours: string[]): string {
   const rows = Math.ceil(700 / gap) + 1;

@@ -3,7 +3,7 @@ import { drawShape } from '../shapes';
 import type { Look } from './look';
 
 export const gestures = ['peace', 'fingerHeart', 'wave', 'lightstick'] as const;
-export type Gesture = (typeof gestures)[number];
+type Gesture = (typeof gestures)[number];
 
 /** A raised hand beside the face, with the sleeve that leads to it. */
 export function drawGesture(gesture: Gesture, { skin }: Look, sleeve: string, palette: Palette): string {

@@ -52,6 +52,28 @@ test('a tier is announced once, to its owner and the followers, and never taken 
   assert.equal((await jun.request('/api/activities/unread-count')).body.count, 0);
 });
 
+test('only a card of an album from before 2018 makes a time traveler', async () => {
+  const jun = await service.signIn('jun');
+  const held = selectHoldings(userIdOf('jun')).select('photocardId');
+  const card = service.database.get(
+    query.selectFrom('photocardAlbum').selectAll().where('photocardId', 'not in', held),
+  );
+  assert.ok(card);
+  for (const [releaseDate, tier] of [
+    ['2018-01-01', 0],
+    ['2017-12-31', 1],
+  ] as const) {
+    const redate = query.updateTable('album').set({ releaseDate }).where('id', '=', card.albumId);
+    await service.database.write(() => service.database.run(redate));
+    for (const quantity of [0, 1]) {
+      await jun.request('/api/user-photocards/quantity', {
+        json: { photocardId: card.photocardId, status: 'have', quantity },
+      });
+    }
+    assert.equal((await readBadge(jun, 'jun', 'time_traveler'))[0], tier);
+  }
+});
+
 test('an accepted card counts as a contribution, and a rejection ends the run of accepted ones', async () => {
   const mina = await service.signIn('mina');
   const read = async () => [

@@ -1,5 +1,6 @@
 import type { z } from 'zod';
 import { SEARCH_LIMIT_DEFAULT, type SearchEntityType } from '@/domain/enums/search';
+import { joinNames } from '@/domain/joinNames';
 import type { Label } from '@/domain/records/catalogue';
 import type { GlobalSearchAnswer, SearchResult, SearchResultsByType } from '@/domain/records/search';
 import type { globalSearchSchema } from '@/domain/schemas/search';
@@ -33,8 +34,7 @@ const kinds: Kind[] = [
   {
     key: 'albums',
     type: 'ALBUM',
-    find: (...request) =>
-      listAlbums(...request).data.map((album) => toHit(album, album.artists.map(({ name }) => name).join(', '))),
+    find: (...request) => listAlbums(...request).data.map((album) => toHit(album, joinNames(album.artists))),
   },
   {
     key: 'members',

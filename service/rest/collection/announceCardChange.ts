@@ -2,13 +2,11 @@ import { sql } from 'kysely';
 import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
 import { raiseRevision } from './changeCollection';
-
-const holdingsOf = (photocardId: string) =>
-  query.selectFrom('userPhotocard').where('photocardId', '=', photocardId).where('quantity', '>', 0);
+import { selectHolders } from './community';
 
 /** Has the devices of all who hold a card fetch it anew with their next sync. */
 export function announceCardChange(database: Database, photocardId: string): void {
-  for (const holding of database.all(holdingsOf(photocardId).select(['userId', 'photocardId', 'status']))) {
+  for (const holding of database.all(selectHolders(photocardId).select(['userId', 'photocardId', 'status']))) {
     const revision = raiseRevision(database, holding.userId, 1) + 1;
     database.run(
       query
@@ -28,6 +26,6 @@ export function restartSyncOfHolders(database: Database, photocardId: string): v
     query
       .updateTable('collection')
       .set({ epoch: null, revision: sql`revision + 1` })
-      .where('userId', 'in', holdingsOf(photocardId).select('userId')),
+      .where('userId', 'in', selectHolders(photocardId).select('userId')),
   );
 }

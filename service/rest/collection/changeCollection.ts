@@ -11,7 +11,7 @@ const MAX_QUANTITY = 999;
 /** A statement takes a limited number of values. */
 const CHANGES_AT_ONCE = 1000;
 
-export type QuantityChange = Omit<UserPhotocardStatusChange, 'active'>;
+type QuantityChange = Omit<UserPhotocardStatusChange, 'active'>;
 
 /** `held` is the quantity before. */
 type CheckedChange = QuantityChange & { held: number };

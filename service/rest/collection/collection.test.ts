@@ -84,6 +84,9 @@ test('the community counts collectors, not copies, and is listed page by page', 
     assert.deepEqual([listed[index].username, listed[index].isFollowing], [username, isFollowing]);
   }
   assert.equal((await mina.request(`${path}/community/lost`)).status, 400);
+  for (const end of ['community-stats', 'community/have']) {
+    assert.equal((await mina.request(`/api/user-photocards/no-such-card/${end}`)).status, 404);
+  }
 });
 
 test('a filter option counts the cards of the list behind it', async () => {

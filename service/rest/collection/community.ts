@@ -4,11 +4,12 @@ import type { Page } from '@/domain/records/page';
 import type { ProfileSummary } from '@/domain/records/profiles';
 import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
-import { avatarAddress } from '../../http/pictures';
 import type { Reader } from '../../http/reader';
+import { notFound } from '../../http/ServiceError';
+import { describeCollectors } from '../profiles/describeCollectors';
 import { toCountsByStatus } from './statuses';
 
-const selectHolders = (photocardId: string) =>
+export const selectHolders = (photocardId: string) =>
   query.selectFrom('userPhotocard').where('photocardId', '=', photocardId).where('quantity', '>', 0);
 
 /** How many collectors hold a card in each status, however many copies. */
@@ -20,6 +21,12 @@ export const countCollectors = (database: Database, photocardId: string): Photoc
         .groupBy('status'),
     ),
   );
+
+/** Fails with a 404 for an id that no card has: that is not a card which nobody holds. */
+export function requireKnownCard(database: Database, photocardId: string): void {
+  if (!database.get(query.selectFrom('photocard').select('id').where('id', '=', photocardId)))
+    throw notFound('Photocard');
+}
 
 type CollectorList = { photocardId: string; status: CardStatus; page: number; pageSize: number };
 
@@ -35,12 +42,5 @@ export function listCollectors(database: Database, reader: Reader, list: Collect
       .orderBy('user.id'),
     list,
   );
-  return {
-    ...page,
-    data: page.data.map(({ followerId, image, ...user }) => ({
-      ...user,
-      image: avatarAddress(reader.origin, image),
-      isFollowing: followerId !== null,
-    })),
-  };
+  return describeCollectors(reader, page);
 }

@@ -14,7 +14,7 @@ import { currentUser, type SignedIn } from '../../http/session';
 import { readBody, readPath, readQuery } from '../../http/validate';
 import type { Service } from '../../Service';
 import { addCopy, setQuantity } from './changeCollection';
-import { countCollectors, listCollectors } from './community';
+import { countCollectors, listCollectors, requireKnownCard } from './community';
 import { listFilterOptions } from './filterOptions';
 import { collectionListSchema, listCollection } from './listCollection';
 import { readStatuses, readStatusesByPhotocard } from './statuses';
@@ -52,10 +52,12 @@ export const collectionRoutes = ({ database }: Service) =>
     .get('/user-photocards/:photocardId/statuses', (c) =>
       c.json(readStatuses(database, currentUser(c).id, c.req.param('photocardId'))),
     )
-    .get('/user-photocards/:photocardId/community-stats', (c) =>
-      c.json(countCollectors(database, c.req.param('photocardId'))),
-    )
+    .get('/user-photocards/:photocardId/community-stats', (c) => {
+      requireKnownCard(database, c.req.param('photocardId'));
+      return c.json(countCollectors(database, c.req.param('photocardId')));
+    })
     .get('/user-photocards/:photocardId/community/:status', (c) => {
       const list = { ...readPath(c, communityPath), ...readQuery(c, paginationSchema) };
+      requireKnownCard(database, list.photocardId);
       return c.json(listCollectors(database, readerOf(c), list));
     });

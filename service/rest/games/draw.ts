@@ -8,12 +8,6 @@ export function draw<Item>(picks: Picks, items: readonly Item[], count = items.l
   return drawn;
 }
 
-/** Keeps the first of those with the same key. */
-export function distinctBy<Item>(items: readonly Item[], keyOf: (item: Item) => string): Item[] {
-  const seen = new Set<string>();
-  return items.filter((item) => !seen.has(keyOf(item)) && seen.add(keyOf(item)));
-}
-
 /** Those that fit first, then the others, each in the order they had. */
 export const preferring = <Item>(items: readonly Item[], fits: (item: Item) => boolean): Item[] => [
   ...items.filter(fits),

@@ -2,10 +2,10 @@ import type { Page } from '@/domain/records/page';
 import type { FollowListUser } from '@/domain/records/profiles';
 import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
-import { avatarAddress } from '../../http/pictures';
 import type { Reader } from '../../http/reader';
 import { ServiceError } from '../../http/ServiceError';
 import { announceFollow } from '../feed/announceFollow';
+import { describeCollectors } from './describeCollectors';
 import { findFollow, hasBlocked } from './relations';
 import { requireUserId } from './requireUserId';
 
@@ -66,12 +66,5 @@ export function listFollows(
       .orderBy('id'),
     list,
   );
-  return {
-    ...page,
-    data: page.data.map(({ followerId, image, ...user }) => ({
-      ...user,
-      image: avatarAddress(reader.origin, image),
-      isFollowing: followerId !== null,
-    })),
-  };
+  return describeCollectors(reader, page);
 }

@@ -9,7 +9,7 @@ import { readRecords } from './records';
 const linkedTypes = ['artist', 'member', 'album', 'label', 'pob'] as const;
 
 /** The ids of the records that a record depends on, by their kind. */
-export type Links = Partial<Record<(typeof linkedTypes)[number], readonly string[]>>;
+type Links = Partial<Record<(typeof linkedTypes)[number], readonly string[]>>;
 
 export const toLinks = ({ artistIds, memberIds, albumIds, pobIds }: PhotocardChangePayload): Links => ({
   artist: artistIds,

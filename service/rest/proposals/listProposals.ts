@@ -1,5 +1,6 @@
 import { sql } from 'kysely';
 import type { z } from 'zod';
+import { joinNames } from '@/domain/joinNames';
 import type { Photocard } from '@/domain/records/photocards';
 import type { UserProposal, UserProposalContext, UserProposalPage } from '@/domain/records/proposals';
 import type { userProposalListQuerySchema } from '@/domain/schemas/userProposal';
@@ -88,8 +89,6 @@ function readCards(database: Database, reader: Reader, entries: readonly Entry[]
   const ids = entries.filter(({ entityType }) => entityType === 'photocard').map(({ entityId }) => entityId);
   return new Map(readPhotocards(database, reader, ids).map((card) => [card.id, card]));
 }
-
-const joinNames = (records: readonly { name: string }[]) => records.map(({ name }) => name).join(', ');
 
 function describeContext(origin: string, entry: Entry, card: Photocard | undefined): UserProposalContext {
   if (entry.submissionType === 'change') return { kind: 'change', proposedPayload: entry.payload };

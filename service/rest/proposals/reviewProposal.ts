@@ -1,4 +1,5 @@
 import type { z } from 'zod';
+import { joinNames } from '@/domain/joinNames';
 import type { moderationDecisionSchema } from '@/domain/schemas/moderationDecision';
 import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
@@ -45,7 +46,7 @@ function accept(database: Database, entry: Entry): void {
   const { entityType, entityId, payload } = entry;
   const blocks = readBlocks(database, entry);
   if (blocks.length > 0) {
-    throw new ServiceError(409, `This proposal is waiting for: ${blocks.map(({ name }) => name).join(', ')}`);
+    throw new ServiceError(409, `This proposal is waiting for: ${joinNames(blocks)}`);
   }
 
   if (entry.submissionType === 'change') {

@@ -2,7 +2,7 @@ import sharp, { type Sharp } from 'sharp';
 import { cutOutCard } from './cutOutCard';
 import { CENTRE, type Crop, likeness, toPattern, toSketch } from './likeness';
 
-export type Match = { id: string; score: number };
+type Match = { id: string; score: number };
 
 /** Below this, the best card is no more alike than a picture of something else. */
 const LEAST_SCORE = 0.5;

@@ -1,22 +1,15 @@
 import { Hono, type Context } from 'hono';
 import { SignJWT, exportJWK, generateKeyPair } from 'jose';
 import { createHash, randomUUID } from 'node:crypto';
-import { z } from 'zod';
 import { ServiceError } from '../../http/ServiceError';
-import { readBody } from '../../http/validate';
 import type { ProviderId } from './client';
 import { signInPage, submitPage, type ExistingAccount } from './pages';
 
 const keyId = 'local';
 
-const idTokenRequestSchema = z.object({ email: z.email(), nonce: z.string().optional() });
-
 type Request = Partial<Record<string, string>>;
 
-/**
- * A small OpenID provider that plays Google and Apple: a page where one chooses an account, and the token that the
- * phone's own sign-in dialog would hand to the app.
- */
+/** A small OpenID provider that plays Google and Apple, with a page where one chooses an account. */
 export function providerRoutes(
   origin: string,
   hosts: readonly string[],
@@ -85,11 +78,6 @@ export function providerRoutes(
       expires_in: 3600,
       id_token: await createIdToken(readProvider(c), sign.email, sign.request.nonce),
     });
-  });
-
-  app.post('/:provider/id-token', async (c) => {
-    const { email, nonce } = await readBody(c, idTokenRequestSchema);
-    return c.json({ idToken: await createIdToken(readProvider(c), email, nonce) });
   });
 
   return app;

@@ -1,7 +1,7 @@
 import { ANALYTICS_HOST, ANALYTICS_KEY, IS_LOCAL } from '@/core/config';
 import { trimTrailingSlash } from '@/core/navigation/routeKey';
 import { resolveRouteScreenContext, type ScreenContext } from '@/core/navigation/screenContext';
-import { useAuthStore } from '@/core/session/authStore';
+import { getSignedInUserId } from '@/core/session/authStore';
 import { analyticsService } from '@/platform/analytics';
 import { crashReporter } from '@/platform/crash-reporter';
 import { type EventParams, parseProperties, sanitizeEventName, sanitizeParams, toShortText } from './eventFields';
@@ -31,7 +31,7 @@ service?.init({ key: ANALYTICS_KEY, host: ANALYTICS_HOST });
 let identifiedUserId: string | undefined;
 
 async function syncAnalyticsUserId(): Promise<void> {
-  const userId = useAuthStore.getState().user?.id;
+  const userId = getSignedInUserId();
   if (!service || userId === identifiedUserId) return;
   try {
     await (userId === undefined ? service.reset() : service.identify(userId));

@@ -31,6 +31,14 @@ export class ApiError extends Error {
   }
 }
 
+/** Whether the service has answered with one of these statuses. */
+export const hasStatus = (error: unknown, ...statuses: number[]): boolean =>
+  error instanceof ApiError && statuses.includes(error.status);
+
+/** The service's own words for a failure. Those of a lost connection are no text for a collector. */
+export const getServiceMessage = (error: unknown): string | undefined =>
+  error instanceof ApiError ? error.message : undefined;
+
 /** The error of a request that would not reach what it names. It is never sent, and ends like a missing page. */
 export const createRefusedRequestError = (method = 'GET'): ApiError =>
   new ApiError('Not found', 404, null, {

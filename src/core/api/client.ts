@@ -4,13 +4,13 @@ import { ApiError } from './ApiError';
 import { isAbortError, throwIfCancelled } from './cancellation';
 import { getApiErrorDiagnostics, type SentRequest } from './diagnostics';
 import { parseRetryAfter } from './headers';
-import { reportFailureStatus, reportTransportFailure, reportUnreadableBody } from './reports';
+import { reportApiNetworkFailure, reportFailureStatus, reportUnreadableBody } from './reports';
 import { type ApiParams, buildUrl } from './requestUrl';
 import { normalizeTransportError } from './transportError';
 
-export type ApiResult<Data = unknown> = { data: Data; status: number };
+type ApiResult<Data = unknown> = { data: Data; status: number };
 
-export type ApiRequestOptions = {
+type ApiRequestOptions = {
   method?: string;
   /** Query parameters; absent, null and empty ones are left out, lists are repeated. */
   params?: ApiParams;
@@ -53,36 +53,36 @@ export async function apiFetch<Data = unknown>(
   };
   throwIfCancelled(signal);
 
-  const response = await send(request, init, signal);
+  const response = await fetchApiResponse(request, init, signal);
   throwIfCancelled(signal);
   if (!response.ok) throw await readFailure(request, response, signal);
   return (await readSuccess(request, response, signal)) as ApiResult<Data>;
 }
 
-async function send(request: SentRequest, init: RequestInit, signal?: AbortSignal): Promise<Response> {
+async function fetchApiResponse(request: SentRequest, init: RequestInit, signal?: AbortSignal): Promise<Response> {
   try {
     return await fetch(request.url.href, init);
   } catch (error) {
     throwIfCancelled(signal);
     if (isAbortError(error)) throw error;
     const failure = normalizeTransportError(error);
-    reportTransportFailure(failure, request);
+    reportApiNetworkFailure(failure, request);
     throw failure;
   }
 }
 
 async function readFailure(request: SentRequest, response: Response, signal?: AbortSignal): Promise<ApiError> {
   const retryAt = parseRetryAfter(response.headers.get('Retry-After'), Date.now());
-  const data = parseBody(await response.text().catch(() => ''));
+  const data = parseResponseText(await response.text().catch(() => ''));
   throwIfCancelled(signal);
-  const message = getErrorMessage(data) ?? (response.statusText || 'Request failed');
+  const message = getApiErrorMessage(data) ?? (response.statusText || 'Request failed');
   const error = new ApiError(message, response.status, data, getApiErrorDiagnostics(request, response, 'http'));
   error.retryAt = retryAt;
   reportFailureStatus(error);
   return error;
 }
 
-function parseBody(text: string): unknown {
+function parseResponseText(text: string): unknown {
   if (text === '') return null;
   try {
     return JSON.parse(text);
@@ -91,7 +91,7 @@ function parseBody(text: string): unknown {
   }
 }
 
-function getErrorMessage(data: unknown): string | undefined {
+function getApiErrorMessage(data: unknown): string | undefined {
   if (typeof data !== 'object' || data === null || Array.isArray(data)) return undefined;
   const { message, error } = data as { message?: unknown; error?: unknown };
   return [message, error].find((text): text is string => typeof text === 'string' && text !== '');

@@ -22,7 +22,7 @@ export function reportFailureStatus(error: ApiError): void {
   });
 }
 
-export function reportTransportFailure(error: unknown, request: SentRequest): void {
+export function reportApiNetworkFailure(error: unknown, request: SentRequest): void {
   const { method } = request;
   const details = { duration_ms: getDuration(request), route_template: buildRouteTemplate(request.url) };
   addMobileBreadcrumb('api.request_failed', { ...details, error_class: 'network', method });

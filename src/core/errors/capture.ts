@@ -5,7 +5,7 @@ import { crashReporter } from '@/platform/crash-reporter';
 import { wasRecentlyReported } from './recentFingerprints';
 import { isCorrelationKey, sanitizeRecord, sanitizeText } from './sanitize';
 
-export type CaptureOptions = {
+type CaptureOptions = {
   /** The dotted name of the failed step, such as "storage.write" or "login.handleLogin". */
   operation: string;
   tags?: Record<string, unknown>;

@@ -1,11 +1,7 @@
 import type { ErrorEvent } from '@/platform/crash-reporter';
 import { namesExpectedConnectivityFailure } from './connectivity';
 
-export type ExpectedMobileEventReason =
-  | 'rate_limit'
-  | 'connectivity'
-  | 'secure_store_unavailable'
-  | 'runtime_condition';
+type ExpectedMobileEventReason = 'rate_limit' | 'connectivity' | 'secure_store_unavailable' | 'runtime_condition';
 
 type Event = Pick<ErrorEvent, 'level' | 'message' | 'exception' | 'extra' | 'tags'>;
 

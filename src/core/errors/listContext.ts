@@ -1,6 +1,6 @@
 import { crashReporter } from '@/platform/crash-reporter';
 
-export type NativeListContext = {
+type NativeListContext = {
   screen: string;
   listType: string;
   itemCount: number;

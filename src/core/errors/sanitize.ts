@@ -14,7 +14,7 @@ const FIELD_KEY = /^[a-z][\w.-]{0,63}$/i;
 const PERSONAL_KEY = /authorization|cookie|credential|email|header|password|passphrase|secret|token|user.?id/i;
 const CORRELATION_KEY = /^(?:api[_.-])?(?:request|operation|client[_.-]?submission)[_.-]?id$/i;
 
-export type FieldValue = string | number | boolean | null;
+type FieldValue = string | number | boolean | null;
 
 /** Takes addresses, paths, tokens, e-mail addresses and secrets out of a text that is to leave the device. */
 export const sanitizeText = (text: string): string =>

@@ -2,7 +2,7 @@ import type { AppLanguage } from '@/locales/types';
 
 export type { AppLanguage };
 
-export type AppLanguageOption = {
+type AppLanguageOption = {
   code: AppLanguage;
   /** The country whose flag stands beside the language. */
   flagCountryCode: string;
@@ -23,7 +23,7 @@ export const appLanguageOptions = [
   { code: 'pt', flagCountryCode: 'BR', nativeLabel: 'Português' },
 ] as const satisfies readonly AppLanguageOption[];
 
-export const appLanguages: readonly AppLanguage[] = appLanguageOptions.map((option) => option.code);
+const appLanguages: readonly AppLanguage[] = appLanguageOptions.map((option) => option.code);
 
 const dateLanguageTags: Record<AppLanguage, string> = {
   de: 'de-DE',

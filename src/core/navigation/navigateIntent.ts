@@ -11,7 +11,7 @@ import { encodeSortedParams, normalizePathname, normalizeRouteKey } from './rout
 
 type NavigationMethod = 'push' | 'replace';
 
-export type NavigateIntentOptions = {
+type NavigateIntentOptions = {
   method?: NavigationMethod;
   /** A push stays a push, however many catalogue pages lie below. */
   preserveBackStack?: boolean;

@@ -1,4 +1,5 @@
-import { buildPhotocardViewerHref, parsePhotocardViewerRoute } from './photocardViewerLink';
+import { buildPhotocardViewerHref } from './photocardViewerLink';
+import { parsePhotocardViewerRoute } from './photocardViewerRoute';
 
 const id = '3f0c1c52-8f5e-4b7a-9d55-0a1b2c3d4e5f';
 const album = { type: 'album', albumId: id, query: '100% a&b+c' } as const;

@@ -22,7 +22,7 @@ export const getSearchCatalogEntity = (pathSegment = '') =>
 export type CatalogueProposalResource = 'artist' | 'album' | 'member' | 'label' | 'pob';
 
 /** What a new catalogue proposal starts from: the text typed into a selector, or the artist that it belongs to. */
-export type CatalogueProposalTarget = { search: string; relatedArtistIds: readonly string[] } | { id: string };
+type CatalogueProposalTarget = { search: string; relatedArtistIds: readonly string[] } | { id: string };
 
 /**
  * The paths of all screens. Every inserted value is encoded, so that an id from a link can't lead to another screen;

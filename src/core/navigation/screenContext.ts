@@ -12,7 +12,7 @@ export type ScreenContext = {
   entityName?: string;
 };
 
-export type EntityScreenType = 'artist' | 'album' | 'member' | 'label' | 'profile';
+type EntityScreenType = 'artist' | 'album' | 'member' | 'label' | 'profile';
 
 /** A whole path, in which "*" stands for one segment and a final "(/index)" may be missing. */
 function compilePattern(pattern: string): RegExp {

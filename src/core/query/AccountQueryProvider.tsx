@@ -2,7 +2,7 @@ import { IsRestoringProvider, QueryClientProvider } from '@tanstack/react-query'
 import { persistQueryClientRestore, persistQueryClientSubscribe } from '@tanstack/react-query-persist-client';
 import { createContext, Fragment, type ReactNode, useContext, useEffect, useState } from 'react';
 import { subscribeOfflineImageChanges } from '@/core/offline/imageChanges';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { type AccountQueryClient, createAccountQueryClient } from './accountClient';
 
 type Account = AccountQueryClient & { userId: string | undefined };
@@ -35,7 +35,7 @@ const AccountKeyContext = createContext('guest');
  * without mounting the app anew, so whatever runs queries must stand in an `AccountScope` or behind the sign-in guard.
  */
 export function AccountQueryProvider({ children }: { children: ReactNode }) {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const [account, setAccount] = useState(() => createAccount(userId));
   const [restoredAccount, setRestoredAccount] = useState<Account>();
   // Set while rendering, so that no frame shows one account's data to another.

@@ -136,6 +136,10 @@ export const queryKeysV3 = {
     statsRoot: () => ['profile', 'stats'] as const,
     stats: (userId?: Id) => ['profile', 'stats', orNull(userId)] as const,
   },
+  userBadges: {
+    all: () => ['user-badges'] as const,
+    user: (userId: Id) => ['user-badges', userId] as const,
+  },
   userCollection: {
     all: (userId: Id) => ['user-collection', userId] as const,
     artistsRoot: (userId: Id) => ['user-collection-artists', userId] as const,

@@ -4,8 +4,9 @@ import { queryKeysV3 } from './keys';
 
 /** What of an account's cache survives a restart: a few small families, so that the snapshot is quick to read. */
 
-const MAX_PERSISTED_QUERIES = 45;
-const MAX_SNAPSHOT_LENGTH = 350_000;
+const QUERY_CACHE_MAX_PERSISTED_QUERIES = 45;
+/** Counted in characters of the JSON text, which is close enough and costs nothing. */
+const QUERY_CACHE_MAX_PERSISTED_BYTES = 350_000;
 const MAX_QUERY_LENGTH = 85_000;
 
 const persistedKeys: readonly QueryKey[] = [
@@ -60,9 +61,9 @@ function withQueries(snapshot: PersistedClient, queries: DehydratedQuery[]): Per
 export function serializePersistedClient(snapshot: PersistedClient): string {
   let length = JSON.stringify(withQueries(snapshot, [])).length;
   const kept: DehydratedQuery[] = [];
-  for (const query of sortNewestFirst(snapshot.clientState.queries).slice(0, MAX_PERSISTED_QUERIES)) {
+  for (const query of sortNewestFirst(snapshot.clientState.queries).slice(0, QUERY_CACHE_MAX_PERSISTED_QUERIES)) {
     length += JSON.stringify(query).length + (kept.length > 0 ? 1 : 0);
-    if (length > MAX_SNAPSHOT_LENGTH) break;
+    if (length > QUERY_CACHE_MAX_PERSISTED_BYTES) break;
     kept.push(query);
   }
   return JSON.stringify(withQueries(snapshot, kept));

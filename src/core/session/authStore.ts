@@ -44,3 +44,10 @@ export const useAuthStore = create<AuthState>()(
     }),
   ),
 );
+
+export const useSignedInUserId = () => useAuthStore((state) => state.user?.id);
+
+/** For work that outlasts a draw: the account may have changed by the time an answer arrives. */
+export const getSignedInUserId = () => useAuthStore.getState().user?.id;
+
+export const isSignedInAs = (userId: string | null) => getSignedInUserId() === userId;

@@ -26,7 +26,7 @@ const ERROR_TYPES = new Set([
 ]);
 
 /** The name under which failed writes are reported: it tells the store, but neither user nor value. */
-export function getStorageFamily(key: string): string {
+function getStorageFamily(key: string): string {
   if (OWN_FAMILY_KEYS.has(key)) return key;
   return key.startsWith('vellumtrove-query-cache:') ? 'query-cache' : 'unknown';
 }

@@ -2,10 +2,10 @@ import type { StoreApi } from 'zustand';
 import type { PersistOptions, PersistStorage, StorageValue } from 'zustand/middleware';
 import { observedStorage } from './observedStorage';
 
-export const CURRENT_PERSISTED_STORE_VERSION = 0;
+const CURRENT_PERSISTED_STORE_VERSION = 0;
 
 /** The migration of the persisted stores: their state has kept its shape in every version. */
-export const preservePersistedState = <State>(state: State, _version: number): State => state;
+const preservePersistedState = <State>(state: State, _version: number): State => state;
 
 /** Why the latest write of a store failed, by the store's name. */
 const failedWrites = new Map<string | undefined, { error: unknown }>();

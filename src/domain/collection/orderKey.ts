@@ -17,7 +17,7 @@ export interface SortableCollectionEntry {
 }
 
 /** The end of the year 9999, from which dates are counted down so that the latest sorts first. */
-export const COLLECTION_SYNC_DESCENDING_DATE_MAX_MICROSECONDS = '253402300799999999';
+const COLLECTION_SYNC_DESCENDING_DATE_MAX_MICROSECONDS = '253402300799999999';
 
 const LAST_MILLISECOND = Number(COLLECTION_SYNC_DESCENDING_DATE_MAX_MICROSECONDS.slice(0, -3));
 

@@ -10,5 +10,5 @@ export type FeedbackTicketType = (typeof feedbackTicketTypes)[number];
 export const feedbackTicketStatuses = ['pending', 'answered', 'closed'] as const;
 export type FeedbackTicketStatus = (typeof feedbackTicketStatuses)[number];
 
-export const feedbackMessageSenderRoles = ['user', 'admin'] as const;
+const feedbackMessageSenderRoles = ['user', 'admin'] as const;
 export type FeedbackMessageSenderRole = (typeof feedbackMessageSenderRoles)[number];

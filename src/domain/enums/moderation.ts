@@ -1,11 +1,11 @@
-export const moderationStatuses = ['pending', 'accepted', 'rejected'] as const;
+const moderationStatuses = ['pending', 'accepted', 'rejected'] as const;
 
 export const moderationInboxStatuses = [...moderationStatuses, 'withdrawn', 'answered', 'closed'] as const;
 
-export const moderationDecisionItemTypes = ['report', 'proposal', 'change-proposal', 'feedback'] as const;
+const moderationDecisionItemTypes = ['report', 'proposal', 'change-proposal', 'feedback'] as const;
 export const moderationInboxItemTypes = moderationDecisionItemTypes;
 
-export const moderationDecisionEntityTypes = [
+const moderationDecisionEntityTypes = [
   'photocard',
   'user',
   'album',

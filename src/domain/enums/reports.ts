@@ -14,7 +14,6 @@ export const photocardReportReasons = [
   'fake-or-misleading',
   'other',
 ] as const;
-export type PhotocardReportReason = (typeof photocardReportReasons)[number];
 
 /** Labelled "userReport.reasons." and the reason; reports made from a trade use them too. */
 export const userReportReasons = [
@@ -35,4 +34,3 @@ export const entityReportReasons = [
   'spam-or-scam',
   'other',
 ] as const;
-export type EntityReportReason = (typeof entityReportReasons)[number];

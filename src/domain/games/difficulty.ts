@@ -1,7 +1,7 @@
 /** The service's name for a tier. It is only compared and shown. */
 export type GameDifficulty = string | number;
 
-export interface GameDifficultyTier {
+interface GameDifficultyTier {
   difficulty: GameDifficulty;
   /** How many answers a round offers. */
   choiceCount: number;

@@ -61,11 +61,11 @@ export type DmRecipient = {
 /** `conversationState` says whether the card began the conversation. */
 export type PhotocardMessageResult = { conversationState: string; message: ChatMessage };
 
-export type ChatRoom = { conversationId: string };
+type ChatRoom = { conversationId: string };
 
 export type ChatTypist = ChatRoom & { userId: string };
 
-export type OutgoingChatMessage = ChatRoom & {
+type OutgoingChatMessage = ChatRoom & {
   /** Names the message, so that sending it again adds no second one. */
   clientMessageId?: string;
   content: string;

@@ -74,7 +74,7 @@ export type DailyChallengeStatus = DailyChallenge & {
   attempt?: { totalScore: number };
 };
 
-export type DailyChallengeProgress = {
+type DailyChallengeProgress = {
   state: 'started' | 'completed';
   startedAt: string;
   completedAt: string | null;

@@ -4,8 +4,8 @@ import type { ImageVariants } from './pictures';
 /** The first choice has rank 0. */
 type Favourite = { userId: string; rank: number; createdAt: string };
 
-export type ProfileStan = Favourite & { artistId: string };
-export type ProfileBias = Favourite & { memberId: string };
+type ProfileStan = Favourite & { artistId: string };
+type ProfileBias = Favourite & { memberId: string };
 
 export type Profile = {
   id: string;

@@ -4,8 +4,3 @@ export type UploadProfile = (typeof uploadProfiles)[number];
 
 /** `key` names the picture in all later requests of its uploader. */
 export type UploadedImage = { key: string };
-
-/** The body of a refused upload, as far as it says more than its message. */
-export type UploadRefusal =
-  | { code: 'IMAGE_DIMENSIONS_UNAVAILABLE' }
-  | { code: 'IMAGE_TOO_SMALL'; /** Of the long side, in pixels. */ minimumDimension: number };

@@ -5,7 +5,7 @@ import { dateText, imageKey, requiredText, uuidList, zPublicId } from './fields'
 import { expectedProposalRevisionSchema } from './proposalRevision';
 import { createToUpdate } from './updateForm';
 
-export const createAlbumVersionSchema = z.object({
+const createAlbumVersionSchema = z.object({
   /** Absent or null for a version that does not exist yet. */
   id: z.uuid().nullish(),
   version: requiredText(64, 'Version'),

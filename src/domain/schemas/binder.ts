@@ -6,7 +6,7 @@ import { createToPatch } from './updateForm';
 export const MAX_BINDER_BULK_SELECTION = 100;
 
 /** Pages hold nine cards or four. */
-export function isSupportedBinderFormat(rows: number, columns: number): boolean {
+function isSupportedBinderFormat(rows: number, columns: number): boolean {
   return rows === columns && (rows === 3 || rows === 2);
 }
 

@@ -16,7 +16,7 @@ function payloadOf<Shape extends z.ZodRawShape>(changes: z.ZodObject<Shape>) {
     .refine((payload) => Object.keys(payload).length > 0, 'Payload must contain at least one field');
 }
 
-export const changeProposalPayloadSchemas = {
+const changeProposalPayloadSchemas = {
   photocard: payloadOf(createToPatch(photocardChangeForm).extend({ imageVersoKey: versoImageKey().nullish() })),
   album: payloadOf(createToPatch(createAlbumSchema)),
   artist: payloadOf(createToPatch(createArtistSchema)),

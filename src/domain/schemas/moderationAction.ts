@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 /** Merges a duplicate into the record that stays. */
-export const moderationMergeSchema = z
+const moderationMergeSchema = z
   .object({
     sourceEntityId: z.uuid(),
     targetEntityId: z.uuid(),

@@ -3,8 +3,8 @@ import { moderationRejectionReasonCodes, reportDismissalCodes } from '@/domain/e
 import { maxLength, trimmedNonEmptyString } from './fields';
 import { expectedProposalRevisionSchema } from './proposalRevision';
 
-export const moderationRejectionReasonCodeSchema = z.enum(moderationRejectionReasonCodes);
-export const reportDismissalCodeSchema = z.enum(reportDismissalCodes);
+const moderationRejectionReasonCodeSchema = z.enum(moderationRejectionReasonCodes);
+const reportDismissalCodeSchema = z.enum(reportDismissalCodes);
 
 const verdict = z.object({
   status: z.enum(['accepted', 'rejected']),

@@ -6,7 +6,7 @@ import { numberParameter } from './queryFields';
 
 const query = trimmedNonEmptyString().check(maxLength(100));
 
-export const albumPhotocardContextSchema = z.object({
+const albumPhotocardContextSchema = z.object({
   type: z.literal('album'),
   albumId: z.uuid(),
   memberId: z.uuid().optional(),
@@ -16,13 +16,13 @@ export const albumPhotocardContextSchema = z.object({
   query: query.optional(),
 });
 
-export const artistPhotocardContextSchema = z.object({
+const artistPhotocardContextSchema = z.object({
   type: z.literal('artist'),
   artistId: z.uuid(),
   sort: z.enum(ARTIST_MEMBER_SORT_OPTIONS).optional(),
 });
 
-export const memberPhotocardContextSchema = z.object({
+const memberPhotocardContextSchema = z.object({
   type: z.literal('member'),
   memberId: z.uuid(),
   artistId: z.uuid().optional(),
@@ -30,7 +30,7 @@ export const memberPhotocardContextSchema = z.object({
   sort: z.enum(ARTIST_MEMBER_SORT_OPTIONS).optional(),
 });
 
-export const collectionPhotocardContextSchema = z.object({
+const collectionPhotocardContextSchema = z.object({
   type: z.literal('collection'),
   /** The owner of the collection. */
   userId: z.uuid(),
@@ -43,13 +43,13 @@ export const collectionPhotocardContextSchema = z.object({
   memberIds: uuidList(100).optional(),
 });
 
-export const homePhotocardContextSchema = z.object({
+const homePhotocardContextSchema = z.object({
   type: z.literal('home'),
   sort: z.enum(HOME_SORT_OPTIONS),
   followedOnly: z.boolean().optional(),
 });
 
-export const searchPhotocardContextSchema = z.object({
+const searchPhotocardContextSchema = z.object({
   type: z.literal('search'),
   query,
 });

@@ -9,7 +9,7 @@ export const createPobSchema = z.object({
   name: textUpTo(128, 'Name').min(1),
 });
 
-export const updatePobSchema = createToUpdate(createPobSchema);
+const updatePobSchema = createToUpdate(createPobSchema);
 
 export const updatePobProposalSchema = updatePobSchema.extend({
   expectedProposalRevision: proposalRevisionSchema,

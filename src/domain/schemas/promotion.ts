@@ -3,17 +3,9 @@ import { maxLength, timeText, trimmedNonEmptyString, trimmedString } from './fie
 import { looseFlagParameter, numberParameter } from './queryFields';
 
 /** Promotions lead to an artist, to an album, or out of the catalogue. */
-export const promotionTargetTypes = [
-  'artist',
-  'album',
-  'event',
-  'concert',
-  'marketing',
-  'partnership',
-  'custom',
-] as const;
+const promotionTargetTypes = ['artist', 'album', 'event', 'concert', 'marketing', 'partnership', 'custom'] as const;
 
-export const promotionTargetTypeSchema = z.enum(promotionTargetTypes);
+const promotionTargetTypeSchema = z.enum(promotionTargetTypes);
 export type PromotionTargetType = z.infer<typeof promotionTargetTypeSchema>;
 
 const secureAddress = z
@@ -23,7 +15,7 @@ const secureAddress = z
 
 const heading = trimmedNonEmptyString().check(maxLength(120));
 
-export const basePromotionSchema = z.object({
+const basePromotionSchema = z.object({
   type: promotionTargetTypeSchema.optional(),
   artistId: z.uuid().optional(),
   albumId: z.uuid().optional(),

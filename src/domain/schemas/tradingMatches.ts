@@ -16,7 +16,7 @@ export const listTradingMatchesSchema = z.object({
 });
 
 /** The cards that two collectors could give each other; `requestId` names the request being edited. */
-export const tradingCandidateLotsQuerySchema = z.object({ requestId: z.uuid().optional() });
+const tradingCandidateLotsQuerySchema = z.object({ requestId: z.uuid().optional() });
 
 export const tradingCandidateLotPageQuerySchema = tradingCandidateLotsQuerySchema.extend({
   side: z.enum(['viewer', 'candidate']),

@@ -40,7 +40,7 @@ export type TradeEffect =
   | 'complete_trade'
   | 'correct_completion';
 
-export type TradeDecision =
+type TradeDecision =
   | { allowed: true; state: TradeRequestState; effects: TradeEffect[] }
   | { allowed: false; code: TradeDenyCode; message: string };
 

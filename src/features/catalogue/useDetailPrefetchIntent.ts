@@ -2,7 +2,7 @@ import { noop, useQueryClient } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { albumQueryOptions, artistQueryOptions, memberQueryOptions } from './queries';
 
 /** A page doesn't ask again for a record that it finds in the cache: opening it from here renews one that is older. */
@@ -15,7 +15,7 @@ const staleTime = 60_000;
 export function useDetailPrefetchIntent() {
   const queryClient = useQueryClient();
   const navigate = useNavigateIntent();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   return useMemo(
     () => ({

@@ -6,7 +6,7 @@ import { CollectionSyncCancelledError } from '@/features/sync/engine/errors';
 import type { CollectionSyncRuntime } from '@/features/sync/engine/runtime';
 import type { CollectionSyncView } from '@/features/sync/store/views';
 
-export type SyncedViewState = {
+type SyncedViewState = {
   /** The last one read; it stays through a failure. */
   view?: CollectionSyncView;
   error?: Error;

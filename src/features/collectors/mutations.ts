@@ -4,6 +4,7 @@ import { queryKeysV3 } from '@/core/query/keys';
 import type { Profile } from '@/domain/records/profiles';
 import { toggleId } from '@/ui/choices/toggleId';
 import { getBiasIds, getStanIds, withBiases, withStans } from './favourites';
+import { invalidateStansFeed } from './invalidateStansFeed';
 import { profileApi } from './profileApi';
 import { useProfile } from './queries';
 
@@ -73,6 +74,7 @@ function useFavouriteToggle(kind: keyof typeof kinds, profileId: string | undefi
       queryClient.setQueryData<Profile>(queryKey, (profile) => profile && { ...profile, [kind]: saved.profile[kind] });
     },
     onSettled: () => {
+      if (kind === 'stans' && queryClient.isMutating({ mutationKey }) === 1) void invalidateStansFeed(queryClient);
       // An earlier read would take back the hearts that are still on their way.
       if (queryClient.isMutating({ mutationKey: [FAVOURITES] }) === 1) refetch();
     },

@@ -23,10 +23,11 @@ export function useProfile(userId?: string, options?: { refetchOnMount: 'always'
 }
 
 /** A collector's counts; without an id, the signed-in user's. */
-export function useProfileStats(userId?: string) {
+export function useProfileStats(userId?: string, options?: { refetchOnMount: 'always' }) {
   const id = useProfileKey(userId);
   return useQuery({
     queryKey: queryKeysV3.profile.stats(id),
     queryFn: id ? ({ signal }) => profileApi.getStats(id, signal) : skipToken,
+    ...options,
   });
 }

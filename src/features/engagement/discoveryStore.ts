@@ -3,7 +3,7 @@ import { persist } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
 import { createPersistOptions } from '@/core/storage/persistedStore';
 
-export interface FirstSteps {
+interface FirstSteps {
   /** Once it has left "pending", it never changes again. */
   status: 'pending' | 'completed' | 'dismissed';
   /** Milliseconds since the epoch. */

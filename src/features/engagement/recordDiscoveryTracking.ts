@@ -1,5 +1,5 @@
 import { trackCustomEvent } from '@/core/analytics/track';
-import { useAuthStore } from '@/core/session/authStore';
+import { isSignedInAs } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
 import { discoveryStore } from './discoveryStore';
 
@@ -13,7 +13,7 @@ export function recordDiscoveryTracking(userId: string, status: CardStatus, quan
   if ((status !== 'have' && status !== 'want') || quantity <= 0) return;
   const { accounts, finishInvitation } = discoveryStore.getState();
   const startedAt = accounts[userId]?.startedAt ?? Number.NaN;
-  if (!finishInvitation(userId, 'completed') || useAuthStore.getState().user?.id !== userId) return;
+  if (!finishInvitation(userId, 'completed') || !isSignedInAs(userId)) return;
 
   const elapsed = Date.now() - startedAt;
   trackCustomEvent('first_card_tracked', { within24Hours: elapsed >= 0 && elapsed <= DAY_MS });

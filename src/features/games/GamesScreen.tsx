@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { GamesCatalogue } from './catalogue/GamesCatalogue';
 import { trackGameEvent } from './free-play/analytics';
 import { useActiveGameAttempt } from './free-play/queries';
@@ -16,7 +16,7 @@ export function GamesScreen() {
 
 /** Drops a game that another account left here, takes over one that was begun elsewhere, and tells whether there is one. */
 function useOwnSession(): boolean {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const { session, startAttempt, clearSession } = useGamesStore();
   const { data: activeAttempt } = useActiveGameAttempt();
   const reportedAttemptId = useRef<string>(undefined);

@@ -3,7 +3,7 @@ import { useTheme, useThemeName, YStack } from 'tamagui';
 import { LinearGradient } from 'tamagui/linear-gradient';
 
 type PaletteColor = `${'color' | 'purple' | 'pink' | 'orange' | 'red'}${7 | 8 | 9 | 10}`;
-export type Gradient = readonly PaletteColor[];
+type Gradient = readonly PaletteColor[];
 
 const TOP_LEFT = { x: 0, y: 0 };
 const BOTTOM_RIGHT = { x: 1, y: 1 };

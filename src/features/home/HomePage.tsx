@@ -52,6 +52,7 @@ export function HomePage() {
   const pages = stans.data?.pages;
   const rows = useMemo(() => buildHomeRows(HOME_FEED_MODULES, pages), [pages]);
   const refreshControl = useHomeRefreshControl();
+  useFreshActivityOnReturn();
 
   useFocusEffect(
     useCallback(
@@ -116,6 +117,16 @@ export function HomePage() {
 const HomeModuleRow = memo(function HomeModuleRow(props: Pick<HomeModule, 'Section'> & { enabled: boolean }) {
   return <props.Section enabled={props.enabled} />;
 });
+
+/** The tab stays built, while a badge that was just earned, or whatever the bell counts, belongs in its activity. */
+function useFreshActivityOnReturn() {
+  const queryClient = useQueryClient();
+  useFocusEffect(
+    useCallback(() => {
+      void queryClient.invalidateQueries({ queryKey: queryKeysV3.activity.feed() }, { cancelRefetch: false });
+    }, [queryClient]),
+  );
+}
 
 function useHomeRefreshControl() {
   const queryClient = useQueryClient();

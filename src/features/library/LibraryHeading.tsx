@@ -28,7 +28,7 @@ export function LibraryHeading({ title, level, isLocked, disabled = isLocked, on
         color={isLocked ? 'color' : 'primary'}
         icon={isLocked ? Lock : <Plus size={18} color={accent} />}
         disabled={disabled}
-        opacity={disabled ? 0.5 : 1}
+
         onPress={onCreate}
       >
         {t('binder.create')}

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useProfileStats } from '@/features/collectors/queries';
 import { prepareOfflineLibraryFromPage } from '@/features/offline/preparation/runtime';
 import {
@@ -17,7 +17,7 @@ import { useTrackSnapshotUse } from './useTrackSnapshotUse';
 export function useLibrary() {
   const queryClient = useQueryClient();
   const { isOffline } = useNetworkStatus();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const online = { binders: useMyBinders(), stats: useProfileStats() };
   const offline = {
     binders: useOfflineBinders(userId, isOffline),

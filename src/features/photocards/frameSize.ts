@@ -1,5 +1,5 @@
 /** Width over height. */
-export const DEFAULT_PHOTOCARD_ASPECT_RATIO = 5 / 7;
+const DEFAULT_PHOTOCARD_ASPECT_RATIO = 5 / 7;
 
 export type FrameSize = { width: number; height: number };
 

@@ -28,6 +28,9 @@ export function ScanPage({ title, onBack, children }: ScanPageProps) {
   );
 }
 
+/** Most fields of these forms list what they find below themselves. */
+const ROOM_FOR_CHOICES = 96;
+
 interface ScanPageBodyProps {
   /** Scrolls to the end when it turns true, for something there that would go unseen. */
   showsEnd?: boolean;
@@ -45,8 +48,9 @@ export function ScanPageBody({ showsEnd = false, children }: ScanPageBodyProps) 
   return (
     <FormScrollView
       ref={setColumn}
+      extraRoom={ROOM_FOR_CHOICES}
       style={{ flex: 1 }}
-      contentContainerStyle={{ padding: 16, paddingTop: 8, paddingBottom, gap: 16 }}
+      contentContainerStyle={{ padding: 16, paddingBottom, gap: 16 }}
     >
       {children}
     </FormScrollView>
@@ -55,9 +59,12 @@ export function ScanPageBody({ showsEnd = false, children }: ScanPageBodyProps) 
 
 export function ScanNotFound({ title }: Pick<ScanPageProps, 'title'>) {
   const { t } = useAppTranslation();
+  const { bottom } = useSafeAreaInsets();
   return (
     <ScanPage title={title}>
-      <EmptyState icon={ImageOff} title={t('notFound')} />
+      <YStack flex={1} pb={bottom}>
+        <EmptyState icon={ImageOff} title={t('notFound')} />
+      </YStack>
     </ScanPage>
   );
 }

@@ -5,6 +5,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { authClient } from '@/core/session/authClient';
 import { showAlert } from '@/platform/alert';
 import { useConfirm } from '@/ui/alert/useConfirm';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 
 /**
  * Logging out and deleting the account. Neither leads anywhere by itself: once the session is gone, the guest screens
@@ -15,7 +16,7 @@ export function AccountActions() {
   const confirm = useConfirm();
   const danger = useTheme().danger?.val;
 
-  const run = async (operation: string, action: () => Promise<{ error: unknown }>) => {
+  const { run } = useGuardedAction(async (operation: string, action: () => Promise<{ error: unknown }>) => {
     try {
       const { error } = await action();
       if (error) throw error;
@@ -23,7 +24,7 @@ export function AccountActions() {
       captureMobileException(error, { operation });
       showAlert({ title: t('errors.title'), message: t('errors.default') });
     }
-  };
+  });
   const logOut = () => void run('index.authClient', () => authClient.signOut());
   const deleteAccount = () => void run('index.deleteAccount', () => authClient.deleteUser());
 

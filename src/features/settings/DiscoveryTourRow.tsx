@@ -4,7 +4,7 @@ import { Modal } from 'react-native';
 import { Theme, useThemeName } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DiscoveryStories } from '@/features/engagement/tour/DiscoveryStories';
-import { SettingsRow } from '@/ui/settings/SettingsRow';
+import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 
 /** Shows the intro tour once more, each time from its start. */
 export function DiscoveryTourRow() {
@@ -15,7 +15,7 @@ export function DiscoveryTourRow() {
 
   return (
     <>
-      <SettingsRow icon={BookOpenText} title={t('discovery.replay')} onPress={() => setShown(true)} />
+      <SettingsListItem icon={BookOpenText} title={t('discovery.replay')} onPress={() => setShown(true)} />
       <Modal visible={isShown} animationType="fade" statusBarTranslucent onRequestClose={hide}>
         {/* In the browser a modal stands outside the element that carries the theme's colours. */}
         <Theme name={themeName} forceClassName>

@@ -16,7 +16,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { AppRatingSettingsActions } from '@/features/engagement/rating/AppRatingSettingsActions';
 import { OfflineSettingsEntry } from '@/features/offline/hd/OfflineSettingsEntry';
 import { UserAvatar } from '@/ui/image/UserAvatar';
-import { SettingsRow } from '@/ui/settings/SettingsRow';
+import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
 import { useThemeStore } from '@/ui/theme/themeStore';
 import { AccountActions } from './AccountActions';
@@ -40,14 +40,14 @@ export function SettingsPage() {
       <YStack gap="5" padding="4" style={{ paddingBottom: insets.bottom + 24 }}>
         <SettingsSection title={t('settings.sections.account')}>
           <SettingsGroup>
-            <SettingsRow
+            <SettingsListItem
               icon={User}
               leading={<UserAvatar user={user} size={32} />}
               title={user.displayUsername || user.username || ''}
               subtitle={`@${user.username ?? ''}`}
               onPress={() => navigate(routes.settingsAccount())}
             />
-            <SettingsRow
+            <SettingsListItem
               icon={Laptop}
               title={t('settings.sessions')}
               onPress={() => navigate(routes.settingsSessions())}
@@ -60,13 +60,13 @@ export function SettingsPage() {
         <SettingsSection title={t('settings.sections.support')}>
           <SettingsGroup>
             <DiscoveryTourRow />
-            <SettingsRow
+            <SettingsListItem
               icon={MessageSquare}
               title={t('settings.feedback')}
               onPress={() => navigate(routes.feedback())}
             />
             <AppRatingSettingsActions userId={user.id} />
-            <SettingsRow
+            <SettingsListItem
               icon={NotebookText}
               title={t('settings.patchNotes')}
               onPress={() => navigate(routes.settingsPatchNotes())}
@@ -93,7 +93,7 @@ function PreferencesSection() {
   const navigate = useNavigateIntent();
   const colorScheme = useThemeStore((state) => state.colorScheme);
   const setColorScheme = useThemeStore((state) => state.setColorScheme);
-  const { language, isUpdating, changeLanguage } = useLanguagePreference();
+  const { language, isUpdatingLanguage, changeLanguage } = useLanguagePreference();
 
   return (
     <SettingsSection title={t('settings.sections.preferences')}>
@@ -102,18 +102,22 @@ function PreferencesSection() {
         <ColorSchemeSelector value={colorScheme} onChange={setColorScheme} />
       </XStack>
       <SettingsGroup>
-        <LanguageSelector language={language} isUpdating={isUpdating} onChange={changeLanguage} />
-        <SettingsRow
+        <LanguageSelector language={language} isUpdating={isUpdatingLanguage} onChange={changeLanguage} />
+        <SettingsListItem
           icon={ArrowLeftRight}
           title={t('trading.title')}
           onPress={() => navigate(routes.settingsTrading())}
         />
-        <SettingsRow
+        <SettingsListItem
           icon={Bell}
           title={t('settings.notifications')}
           onPress={() => navigate(routes.settingsNotifications())}
         />
-        <SettingsRow icon={LayoutGrid} title={t('settings.appIcon')} onPress={() => navigate(routes.settingsIcon())} />
+        <SettingsListItem
+          icon={LayoutGrid}
+          title={t('settings.appIcon')}
+          onPress={() => navigate(routes.settingsIcon())}
+        />
         <OfflineSettingsEntry />
       </SettingsGroup>
     </SettingsSection>
@@ -127,8 +131,8 @@ function LegalSection() {
   return (
     <SettingsSection title={t('settings.sections.legal')}>
       <SettingsGroup>
-        <SettingsRow icon={ShieldCheck} title={t('settings.privacyPolicy')} onPress={openPrivacyPolicy} />
-        <SettingsRow icon={ShieldCheck} title={t('settings.termsOfService')} onPress={openTerms} />
+        <SettingsListItem icon={ShieldCheck} title={t('settings.privacyPolicy')} onPress={openPrivacyPolicy} />
+        <SettingsListItem icon={ShieldCheck} title={t('settings.termsOfService')} onPress={openTerms} />
       </SettingsGroup>
     </SettingsSection>
   );

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { getDeviceLanguage, setAppLanguage } from '@/core/i18n/i18n';
 import { updatePreferredLanguage } from '@/core/i18n/languageChoice';
@@ -8,7 +7,7 @@ import { useLanguageStore } from '@/core/i18n/languageStore';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { authClient } from '@/core/session/authClient';
 import { useAuthStore } from '@/core/session/authStore';
-import { useToast } from '@/ui/toast/useToast';
+import { useErrorAlert } from './useErrorAlert';
 
 async function saveLanguageToAccount(language: AppLanguage) {
   const { error } = await authClient.updateUser({ language });
@@ -18,15 +17,15 @@ async function saveLanguageToAccount(language: AppLanguage) {
 /** The language in force, and how to change it here and in the user's account. One change at a time. */
 export function useLanguagePreference() {
   const { t } = useAppTranslation();
-  const toast = useToast();
-  const [isUpdating, setUpdating] = useState(false);
+  const showError = useErrorAlert();
+  const [isUpdatingLanguage, setUpdatingLanguage] = useState(false);
   const sessionLanguage = useAuthStore((state) => state.user?.language);
   const persistedLanguage = useLanguageStore((state) => state.language);
   const language = resolveAppLanguage({ sessionLanguage, persistedLanguage, deviceLanguage: getDeviceLanguage() });
 
   const changeLanguage = async (nextLanguage: AppLanguage) => {
-    if (isUpdating || nextLanguage === language) return;
-    setUpdating(true);
+    if (isUpdatingLanguage || nextLanguage === language) return;
+    setUpdatingLanguage(true);
     const { isAuthenticated, updateUser } = useAuthStore.getState();
     try {
       await updatePreferredLanguage({
@@ -39,13 +38,15 @@ export function useLanguagePreference() {
         updateCurrentUserLanguage: (saved) => updateUser({ language: saved }),
       });
     } catch (error) {
-      // The service's refusal is worth reading; the device's words for a lost connection are not.
-      const message = (error instanceof Error && !isLikelyNetworkError(error) && error.message) || t('errors.default');
-      toast.alert({ title: t('settings.languageUpdateErrorTitle'), message, preset: 'error' });
+      showError(error, { title: t('settings.languageUpdateErrorTitle') });
     } finally {
-      setUpdating(false);
+      setUpdatingLanguage(false);
     }
   };
 
-  return { language, isUpdating, changeLanguage: handleAsyncAction(changeLanguage, 'index.handleLanguageChange') };
+  return {
+    language,
+    isUpdatingLanguage,
+    changeLanguage: handleAsyncAction(changeLanguage, 'index.handleLanguageChange'),
+  };
 }

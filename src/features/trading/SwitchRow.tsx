@@ -1,6 +1,6 @@
 import { SizableText, XStack, YStack } from 'tamagui';
 import { AppSwitch } from '@/ui/choices/AppSwitch';
-import { TradingNote } from './TradingNote';
+import { Note } from '@/ui/text/Note';
 
 interface SwitchRowProps {
   title: string;
@@ -17,9 +17,9 @@ export function SwitchRow({ title, hint, ...control }: SwitchRowProps) {
         <SizableText size="4" lineHeight="20px" fontWeight="600">
           {title}
         </SizableText>
-        <TradingNote size="2" lineHeight="17px">
+        <Note size="2" lineHeight="17px">
           {hint}
-        </TradingNote>
+        </Note>
       </YStack>
       <AppSwitch ariaLabel={title} {...control} />
     </XStack>

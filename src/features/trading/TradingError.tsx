@@ -1,8 +1,8 @@
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { RetryButton } from '@/ui/refresh/RetryButton';
+import { Note } from '@/ui/text/Note';
 import { getTradingErrorKey } from './errorKey';
-import { TradingNote } from './TradingNote';
 
 export interface TradingErrorProps {
   error: unknown;
@@ -15,9 +15,9 @@ export function TradingError({ error, onRefresh, isRefreshing = false }: Trading
   const { t } = useAppTranslation();
   return (
     <YStack gap="2">
-      <TradingNote role="alert" color="danger">
+      <Note role="alert" color="danger">
         {t(getTradingErrorKey(error))}
-      </TradingNote>
+      </Note>
       <RetryButton disabled={isRefreshing} onRetry={onRefresh}>
         {isRefreshing ? t('loading') : t('refresh')}
       </RetryButton>

@@ -1,10 +1,11 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
+import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { TradingError, type TradingErrorProps } from './TradingError';
-import { TradingNote } from './TradingNote';
 
 interface FirstLoadProps {
   /** The load waits for a connection. */
@@ -28,16 +29,11 @@ export function FailedLoad(props: TradingErrorProps) {
 
 /** A page opened by a link without its id: there is nothing to ask the service for. */
 export function IncompleteLink() {
-  return <FailedLoad error={undefined} onRefresh={() => {}} />;
+  return <ErrorState />;
 }
 
-/** A page without its settings. A failure needs no button: they are polled. */
+/** A page without its settings. */
 export function SettingsNotLoaded({ query }: { query: UseQueryResult }) {
   const { t } = useAppTranslation();
-  if (query.isPending) return <FirstLoad isPaused={query.isPaused} onRetry={query.refetch} />;
-  return (
-    <TradingNote role="alert" p="4" color="danger">
-      {t('trading.errors.settings')}
-    </TradingNote>
-  );
+  return <UnansweredQuery query={query} errorMessage={t('trading.errors.settings')} />;
 }

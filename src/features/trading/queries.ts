@@ -2,14 +2,14 @@ import { useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradingPairEligibility, TradingSettings } from '@/domain/records/trading';
 
 const POLL_MS = 30_000;
 
 /** The trading settings decide which screens exist, so they follow changes made on another device within half a minute. */
 export function useTradingSettings() {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   return useQuery({
     queryKey: queryKeysV3.trading.settings(userId ?? null),
@@ -27,7 +27,7 @@ export function useTradingSettings() {
 
 /** Whether the signed-in user may ask this collector for a trade without a match. */
 export function useTradingPairEligibility(otherUserId: string | undefined, enabled = true) {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   return useQuery({
     queryKey: [...queryKeysV3.trading.matchesRoot(userId), 'eligibility', otherUserId],

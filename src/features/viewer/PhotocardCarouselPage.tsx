@@ -1,9 +1,6 @@
 import { YStack } from 'tamagui';
-import {
-  type PhotocardViewerRoute,
-  type PhotocardViewerSource,
-  usePhotocardViewerRoute,
-} from '@/core/navigation/photocardViewerLink';
+import type { PhotocardViewerSource } from '@/core/navigation/photocardViewerLink';
+import { type PhotocardViewerRoute, usePhotocardViewerRoute } from '@/core/navigation/photocardViewerRoute';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { CarouselView } from './carousel/CarouselView';
 import { SinglePhotocardView } from './SinglePhotocardView';

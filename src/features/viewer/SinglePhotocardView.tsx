@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { PhotocardViewerSource } from '@/core/navigation/photocardViewerLink';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useTrackPhotocardView } from '@/features/engagement/rating/useTrackPhotocardView';
 import { offlineUsageTracker } from '@/features/offline/reading/offlineUsageTracker';
 import { useOfflineLibrarySyncState, useOfflinePhotocard } from '@/features/offline/reading/queries';
@@ -26,10 +26,10 @@ export function SinglePhotocardView(props: SinglePhotocardViewProps) {
 
 function OnlinePhotocard({ photocardId, source }: SinglePhotocardViewProps) {
   const { t } = useAppTranslation();
-  const { data: photocard, error, isLoading, isPaused, refetch } = usePhotocardSingle(photocardId);
+  const { data: photocard, error, isPending, isEnabled, refetch } = usePhotocardSingle(photocardId);
   useTrackPhotocardView({ photocardId: photocard?.id, enabled: Boolean(photocard) && !error });
 
-  if (isLoading || (isPaused && !photocard)) return <LoadingState />;
+  if (isPending && isEnabled) return <LoadingState />;
   if (error) return <ViewerErrorState error={error} onRetry={refetch} />;
   if (!photocard) return <ErrorState message={t('photocard.notFound')} />;
   return <PhotocardSlide photocard={photocard} enableVersoFlip={source === 'direct'} />;
@@ -37,7 +37,7 @@ function OnlinePhotocard({ photocardId, source }: SinglePhotocardViewProps) {
 
 function OfflinePhotocard({ photocardId, source }: SinglePhotocardViewProps) {
   const { t } = useAppTranslation();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const stored = useOfflinePhotocard(photocardId, userId, true);
   const syncState = useOfflineLibrarySyncState(userId, true);
   const isLoading = stored.isLoading || syncState.isLoading;

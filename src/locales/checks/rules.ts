@@ -43,17 +43,17 @@ const heroCounts = ['artist.hero.membersCount', 'artist.hero.albumsCount', 'arti
 const singulars = [...heroCounts, 'artistSelection.subtitle'].map((key) => `${key}_one`);
 
 export const rules: Record<AppLanguage, LanguageRules> = {
-  en: { count: 1889, missing: [], extra: [] },
-  fr: { count: 1889, missing: [], extra: [] },
-  pt: { count: 1885, missing: smallLabels, extra: [] },
-  de: { count: 1847, missing: leftToEnglish, extra: cameraPrompt },
-  es: { count: 1847, missing: leftToEnglish, extra: cameraPrompt },
-  pl: { count: 1850, missing: leftToEnglish, extra: [...cameraPrompt, ...heroCounts.map((key) => `${key}_few`)] },
+  en: { count: 1893, missing: [], extra: [] },
+  fr: { count: 1893, missing: [], extra: [] },
+  pt: { count: 1889, missing: smallLabels, extra: [] },
+  de: { count: 1851, missing: leftToEnglish, extra: cameraPrompt },
+  es: { count: 1851, missing: leftToEnglish, extra: cameraPrompt },
+  pl: { count: 1854, missing: leftToEnglish, extra: [...cameraPrompt, ...heroCounts.map((key) => `${key}_few`)] },
   it: {
-    count: 1845,
+    count: 1849,
     missing: [...leftToEnglish, 'artist.hero.albumsCount_one', 'artist.hero.photocardsCount_one'],
     extra: cameraPrompt,
   },
-  id: { count: 1843, missing: [...leftToEnglish, ...singulars], extra: cameraPrompt },
-  ko: { count: 1843, missing: [...leftToEnglish, ...singulars], extra: cameraPrompt },
+  id: { count: 1847, missing: [...leftToEnglish, ...singulars], extra: cameraPrompt },
+  ko: { count: 1847, missing: [...leftToEnglish, ...singulars], extra: cameraPrompt },
 };

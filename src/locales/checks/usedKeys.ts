@@ -2,7 +2,7 @@ import { parse } from '@babel/parser';
 import { type CallExpression, type JSXAttribute, type Node, type ObjectProperty, traverseFast } from '@babel/types';
 
 /** A key that the code asks for. In a key built from a value, "*" stands for the value: "countries.*". */
-export interface UsedKey {
+interface UsedKey {
   key: string;
   /** Whether `t` is called with the key on the spot; else the key is kept for a later call. */
   isLookup: boolean;

@@ -1,6 +1,6 @@
-export type AnalyticsOptions = { key: string | undefined; host: string | undefined };
+type AnalyticsOptions = { key: string | undefined; host: string | undefined };
 
-export type AnalyticsParams = Record<string, string | number>;
+type AnalyticsParams = Record<string, string | number>;
 
 /**
  * The analytics service. It records only what is handed to it. Without `init`, or without a key or host, every call does

@@ -21,7 +21,7 @@ export type CrashReporterOptions = Pick<
   isScreenReplayInstalled: boolean;
 };
 
-export type ReportContext = {
+type ReportContext = {
   tags?: Record<string, string>;
   extra?: Record<string, unknown>;
 };

@@ -2,7 +2,7 @@ import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { useEffect, useEffectEvent } from 'react';
 import type { DatePickerDialogProps } from './types';
 
-export type { DatePickerColors, DatePickerDialogProps } from './types';
+export type { DatePickerDialogProps } from './types';
 
 /** Shows the system's date dialog for as long as it is mounted. */
 export function DatePickerDialog(props: DatePickerDialogProps) {

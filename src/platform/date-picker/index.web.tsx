@@ -3,7 +3,7 @@ import { CalendarGrid } from './CalendarGrid.web';
 import { MonthBar } from './MonthBar.web';
 import type { DatePickerDialogProps } from './types';
 
-export type { DatePickerColors, DatePickerDialogProps } from './types';
+export type { DatePickerDialogProps } from './types';
 
 /** Shows a calendar over the page for as long as it is mounted. */
 export function DatePickerDialog({

@@ -3,9 +3,9 @@ import type { PickedImage, PickerOptions, PickerPermission } from './types';
 
 type Failure = { status: 'failed'; error: Error };
 
-export type PermissionResult = { status: 'resolved'; permission: PickerPermission } | Failure;
+type PermissionResult = { status: 'resolved'; permission: PickerPermission } | Failure;
 
-export type LibraryResult =
+type LibraryResult =
   | { status: 'selected'; assets: [PickedImage, ...PickedImage[]] }
   | { status: 'cancelled' }
   | Failure;

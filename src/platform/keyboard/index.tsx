@@ -8,10 +8,10 @@ export { KeyboardProvider } from 'react-native-keyboard-controller';
 const ROOM_BELOW_CARET = 72;
 
 /** The scroll view of a form: it keeps the field being typed in above the keyboard, and taps reach its buttons. */
-export function FormScrollView({ barHeight = 0, ...props }: FormScrollViewProps) {
+export function FormScrollView({ extraRoom = 0, ...props }: FormScrollViewProps) {
   return (
     <KeyboardAwareScrollView
-      bottomOffset={ROOM_BELOW_CARET + barHeight}
+      bottomOffset={ROOM_BELOW_CARET + extraRoom}
       keyboardShouldPersistTaps="handled"
       {...props}
     />

@@ -7,7 +7,7 @@ export function KeyboardProvider({ children }: KeyboardProviderProps) {
   return children;
 }
 
-export function FormScrollView({ barHeight: _barHeight, ...props }: FormScrollViewProps) {
+export function FormScrollView({ extraRoom: _extraRoom, ...props }: FormScrollViewProps) {
   return <ScrollView keyboardShouldPersistTaps="handled" {...props} />;
 }
 

@@ -8,8 +8,8 @@ export interface KeyboardProviderProps {
 
 export type FormScrollViewProps = ScrollViewProps & {
   ref?: RefCallback<{ scrollToEnd(): void }>;
-  /** Of a bar that rises with the keyboard: the field being typed in stays above that too. */
-  barHeight?: number;
+  /** Kept free below the field being typed in: for a bar that rises with the keyboard, or the field's own choices. */
+  extraRoom?: number;
 };
 
 export interface AboveKeyboardProps {

@@ -22,7 +22,7 @@ const toNotice = ({ identifier, content }: Expo.NotificationRequest): Notice => 
 });
 
 export const notifications: Notifications = {
-  isPhysicalDevice: isDevice,
+  canUsePushNotifications: isDevice,
   getPermission: () => Expo.getPermissionsAsync(),
   requestPermission: () => Expo.requestPermissionsAsync(),
   async setChannel({ id, importance, ...channel }) {

@@ -1,3 +1,4 @@
+import type { Socket } from 'socket.io-client';
 import { buildConfig } from '../build-config';
 import { keyValueStore } from '../key-value-store';
 import type { Notice, NoticeContent, NoticePermission, Notifications } from './types';
@@ -10,7 +11,7 @@ type Listeners = Set<(notice: Notice) => void>;
 const received: Listeners = new Set();
 const tapped: Listeners = new Set();
 const scheduled = new Map<string, { notice: Notice; timer: number }>();
-let listeningToken: Promise<string> | undefined;
+let pushSocket: Socket | undefined;
 
 const listenTo = (listeners: Listeners) => (listener: (notice: Notice) => void) => {
   listeners.add(listener);
@@ -34,28 +35,33 @@ async function getPermission(): Promise<NoticePermission> {
   return state === 'prompt' ? { status: 'undetermined', canAskAgain: true } : { status: state, canAskAgain: false };
 }
 
-/** Gives this browser's token once pushes for it arrive. The socket reconnects by itself. */
+/**
+ * Gives this browser's token once pushes for it arrive. The service knows a socket by the session that opened it, so
+ * each call replaces the last one. After a lost connection it comes back by itself.
+ */
 async function listenForPushes(): Promise<string> {
   const token = keyValueStore.getItem(TOKEN_KEY) ?? `browser-${crypto.randomUUID()}`;
   keyValueStore.setItem(TOKEN_KEY, token);
   const { io } = await import('socket.io-client');
   const { origin } = new URL(String(buildConfig.apiUrl));
-  const socket = io(origin, { path: '/push', transports: ['websocket'], auth: { token } });
+  pushSocket?.close();
+  const socket = io(origin, { path: '/push', transports: ['websocket'], auth: { token }, forceNew: true });
+  pushSocket = socket;
   socket.on('push', (push: Notice & NoticeContent) => present(push, push.id));
-  await new Promise<void>((resolve) => socket.once('connect', resolve));
+  await new Promise<void>((resolve, reject) => {
+    socket.once('connect', resolve);
+    // Only a refusal ends the attempts.
+    socket.on('connect_error', (error) => socket.active || reject(error));
+  });
   return token;
 }
 
 export const notifications: Notifications = {
-  isPhysicalDevice: true,
+  canUsePushNotifications: true,
   getPermission,
   requestPermission: () => Notification.requestPermission().then(getPermission),
   async setChannel() {},
-  getPushToken: () =>
-    (listeningToken ??= listenForPushes().catch((error: unknown) => {
-      listeningToken = undefined;
-      throw error;
-    })),
+  getPushToken: listenForPushes,
   async schedule(content, at, channelId) {
     const notice = { ...content, id: crypto.randomUUID() };
     const timer = window.setTimeout(() => {

@@ -20,7 +20,7 @@ type Listen = (listener: (notice: Notice) => void) => () => void;
 
 export type Notifications = {
   /** False on an emulator, which gets no pushes. */
-  isPhysicalDevice: boolean;
+  canUsePushNotifications: boolean;
   getPermission(): Promise<NoticePermission>;
   requestPermission(): Promise<NoticePermission>;
   /** Creates the channel, or updates it in place. */

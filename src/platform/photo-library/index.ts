@@ -1,7 +1,10 @@
 import { Album, Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
+import { Platform } from 'react-native';
 import type { PhotoLibrary } from './types';
 
-const WRITE_ONLY = true;
+/** Android 10. Before it, looking for the album takes the right to read, which comes with the same question. */
+const FIRST_WITH_OWN_MEDIA = 29;
+const WRITE_ONLY = Number(Platform.Version) >= FIRST_WITH_OWN_MEDIA;
 
 export const photoLibrary: PhotoLibrary = {
   async requestPermission() {

@@ -1,4 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
+import { NavigationBar } from 'expo-navigation-bar';
 import { StatusBar } from 'react-native';
 import { setStatusBarStyle } from './index';
 
@@ -21,3 +22,13 @@ test('a screen with a status bar of its own keeps it while the app changes its t
   await settle();
   expect(setStyle).toHaveBeenLastCalledWith('dark-content');
 });
+
+test.each(['light', 'dark'] as const)(
+  "the navigation bar's buttons are %s when the status bar's texts are",
+  (style) => {
+    // Whatever the package's description says, Android draws dark buttons for "dark".
+    const setStyle = jest.spyOn(NavigationBar, 'setStyle');
+    setStatusBarStyle(style);
+    expect(setStyle).toHaveBeenLastCalledWith(style);
+  },
+);

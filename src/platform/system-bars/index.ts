@@ -8,8 +8,8 @@ let appEntry = StatusBar.pushStackEntry({ barStyle: 'auto' });
 
 export function setStatusBarStyle(style: StatusBarStyle): void {
   appEntry = StatusBar.replaceStackEntry(appEntry, { barStyle: `${style}-content` });
-  // Named after the bar instead of its buttons: a dark one has light buttons.
-  NavigationBar.setStyle(style === 'light' ? 'dark' : 'light');
+  // The colour of the buttons, as its Android code reads it. The package's own description says the opposite.
+  NavigationBar.setStyle(style);
 }
 
 /** The colour behind the app's own views, seen while the keyboard opens or the phone turns. */

@@ -1,4 +1,5 @@
 import { XStack } from 'tamagui';
+import { describeActive } from '@/ui/choices/describeActive';
 import { BareButton } from '@/ui/forms/BareButton';
 import { colorSchemes } from '@/ui/theme/themes';
 import { useThemeStore } from '@/ui/theme/themeStore';
@@ -15,7 +16,7 @@ export function ThemePicker() {
           <BareButton
             key={scheme}
             aria-label={scheme}
-            aria-pressed={isChosen}
+            {...describeActive(isChosen)}
             padding="1"
             hitSlop={6}
             onPress={isChosen ? toggleTheme : () => setColorScheme(scheme)}

@@ -1,5 +1,5 @@
 /** What start-up has got through so far. Steps never go back: the coordinator lives as long as the app. */
-export type StartupCoordinatorState = {
+type StartupCoordinatorState = {
   /** A session answer has been applied at least once, or start-up stopped waiting for it. */
   isAuthBootstrapped: boolean;
   isLanguageSynced: boolean;
@@ -18,7 +18,7 @@ export type StartupCoordinatorInputs = {
   isNetworkError: boolean;
 };
 
-export type StartupCoordinatorView = {
+type StartupCoordinatorView = {
   status: 'starting' | 'ready' | 'blocked';
   isReady: boolean;
   blockingReason: 'maintenance' | 'timeout' | null;

@@ -1,7 +1,7 @@
 import { captureMobileException } from '@/core/errors/capture';
 import { useAuthStore } from '@/core/session/authStore';
 import type { AuthSession } from '@/core/session/types';
-import { completeSocialSignIn } from '@/features/auth/providers/pendingSocialAttempt';
+import { trackCompletedSocialAuthAttempt } from '@/features/auth/providers/pendingSocialAttempt';
 import { cancelScheduledLocalNotifications } from '@/features/notifications/reminder/scheduledReminder';
 import { useThemeStore } from '@/ui/theme/themeStore';
 
@@ -9,7 +9,7 @@ import { useThemeStore } from '@/ui/theme/themeStore';
 export function syncSessionBootstrap(session: AuthSession | null) {
   const { setSession, removeSession } = useAuthStore.getState();
   if (session) {
-    completeSocialSignIn();
+    trackCompletedSocialAuthAttempt();
     setSession(session.session, session.user);
   } else {
     removeSession();

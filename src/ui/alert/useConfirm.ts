@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { showAlert } from '@/platform/alert';
 
-export interface ConfirmRequest {
+interface ConfirmRequest {
   title: string;
   message?: string;
   /** "Confirm" when absent; a verb says more. */

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { AppImage } from '@/ui/image/AppImage';
 import { getFlagUrl } from './flagUrl';
 
-export interface CountryFlagProps {
+interface CountryFlagProps {
   countryCode: string;
   width?: number;
   height?: number;

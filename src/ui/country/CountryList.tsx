@@ -64,6 +64,6 @@ export function CountryList({ selectedCountry, search, onSelect, allowedCountryC
 }
 
 /** Rows grow with the reader's font scale, so that their two lines always fit. */
-export function getRowHeight(fontScale: number): number {
+function getRowHeight(fontScale: number): number {
   return Math.max(64, Math.ceil(52 * fontScale));
 }

@@ -6,7 +6,7 @@ import { HeaderDragSheet } from '@/ui/sheet/HeaderDragSheet';
 import { SheetTitleRow } from '@/ui/sheet/SheetTitleRow';
 import { CountryList } from './CountryList';
 
-export interface CountryPickerSheetProps {
+interface CountryPickerSheetProps {
   open: boolean;
   onOpenChange: (open: boolean) => void;
   /** The chosen code, or the empty text for no country. */

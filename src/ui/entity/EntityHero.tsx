@@ -5,7 +5,7 @@ import { LinearGradient } from 'tamagui/linear-gradient';
 const TOP = { x: 0.5, y: 0 };
 const BOTTOM = { x: 0.5, y: 1 };
 
-export interface EntityHeroProps {
+interface EntityHeroProps {
   /** Fills the hero; without it only the gradient shows. */
   image?: ReactElement | null;
   /** From top to bottom; they keep the text over the picture readable. */

@@ -2,7 +2,7 @@ import type { LucideIcon } from 'lucide-react-native';
 import type { ReactElement } from 'react';
 import { type ColorTokens, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
 
-export interface InfoCardProps {
+interface InfoCardProps {
   icon: LucideIcon;
   label: string;
   value: string | ReactElement;

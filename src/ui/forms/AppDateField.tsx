@@ -7,7 +7,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { formatCalendarDate, parseCalendarDate } from '@/ui/dates/calendarDate';
 import { formatDate } from '@/ui/dates/formatDate';
 import { BareButton } from './BareButton';
-import { DatePicker } from './DatePicker';
+import { DateTimePicker } from './DateTimePicker';
 import { formControlStyle } from './formControlStyle';
 
 const FieldFrame = styled(BareButton, {
@@ -23,7 +23,7 @@ const ClearFrame = styled(BareButton, {
   backgroundColor: 'transparent hover:surfaceMuted press:surfaceStrong',
 });
 
-export interface AppDateFieldProps {
+interface AppDateFieldProps {
   /** A calendar date "yyyy-MM-dd", or the empty text for none. */
   value: string | undefined;
   /** Receives a calendar date "yyyy-MM-dd", or the empty text when the field is cleared. */
@@ -66,7 +66,7 @@ export function AppDateField({ value, onValueChange, accessibilityLabel, require
         </ClearFrame>
       ) : null}
       {pickerDate ? (
-        <DatePicker
+        <DateTimePicker
           value={pickerDate}
           label={accessibilityLabel}
           onConfirm={(day) => {

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { SizableText, YStack } from 'tamagui';
 import { AppTextArea } from './AppTextArea';
+import { FieldLabel } from './FieldLabel';
 
 type CountedTextFieldProps = ComponentProps<typeof AppTextArea> & { label: string; value: string; maxLength: number };
 
@@ -8,9 +9,7 @@ type CountedTextFieldProps = ComponentProps<typeof AppTextArea> & { label: strin
 export function CountedTextField({ label, ...field }: CountedTextFieldProps) {
   return (
     <YStack gap="1-5">
-      <SizableText aria-hidden size="3" fontWeight="600">
-        {label}
-      </SizableText>
+      <FieldLabel aria-hidden>{label}</FieldLabel>
       <AppTextArea aria-label={label} rows={4} minH={108} textAlignVertical="top" {...field} />
       <SizableText size="2" color="textMuted" self="flex-end">
         {`${field.value.length}/${field.maxLength}`}

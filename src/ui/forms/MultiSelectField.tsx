@@ -2,8 +2,10 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useId, useState } from 'react';
 import { Button, ScrollView, SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { joinNames } from '@/domain/joinNames';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { BareButton } from './BareButton';
+import { FieldLabel } from './FieldLabel';
 import { formControlStyle } from './formControlStyle';
 import { ChoiceChip } from './multi-select/ChoiceChip';
 import { removeChoice, toggleChoice } from './multi-select/choices';
@@ -76,15 +78,13 @@ export function MultiSelectField({
 
   return (
     <YStack gap="1.5">
-      <SizableText size="4" fontWeight="500">
-        {label}
-      </SizableText>
+      <FieldLabel>{label}</FieldLabel>
 
       <View position="relative" aria-disabled={disabled} opacity={disabled ? 0.5 : 1}>
         <FieldSurface
           role="combobox"
           aria-label={label}
-          {...getSpokenValueProps(values.map(({ name }) => name).join(', ') || placeholder)}
+          {...getSpokenValueProps(joinNames(values) || placeholder)}
           aria-expanded={isOpen}
           aria-controls={dropdownId}
           aria-disabled={disabled}

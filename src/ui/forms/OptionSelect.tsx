@@ -7,14 +7,14 @@ import { formControlStyle } from './formControlStyle';
 import { SelectAdaptSheet } from './SelectAdaptSheet';
 import { getSpokenValueProps } from './spokenValue';
 
-export interface Option<Value extends string> {
+interface Option<Value extends string> {
   value: Value;
   label: string;
   /** Stands before the label, for example a flag or a colour. */
   mark?: ReactElement;
 }
 
-export interface OptionSelectProps<Value extends string> {
+interface OptionSelectProps<Value extends string> {
   ariaLabel: string;
   /** The empty text when nothing is chosen. */
   value: Value | '';

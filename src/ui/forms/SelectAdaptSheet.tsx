@@ -4,7 +4,7 @@ import { SheetOverlay } from '@/ui/sheet/SheetOverlay';
 import { SheetPanel } from '@/ui/sheet/SheetPanel';
 import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 
-export interface SelectAdaptSheetProps {
+interface SelectAdaptSheetProps {
   /** Names the sheet for screen readers. */
   label: string;
   /** Heights in percent of the screen. */

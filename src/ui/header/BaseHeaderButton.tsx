@@ -10,7 +10,7 @@ const RoundFrame = styled(BareButton, {
   hitSlop: 6,
 });
 
-export interface BaseHeaderButtonProps {
+interface BaseHeaderButtonProps {
   ariaLabel: string;
   /** What a press does, for the phone's screen reader. */
   hint?: string;

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { BaseHeaderButton } from './BaseHeaderButton';
 
-export interface HeaderIconButtonProps {
+interface HeaderIconButtonProps {
   icon: ReactElement;
   ariaLabel: string;
   hint?: string;

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { BaseHeaderButton } from './BaseHeaderButton';
 
-export interface HeaderToggleButtonProps {
+interface HeaderToggleButtonProps {
   checked: boolean;
   /** Draws the icon of each state, for example a filled and an outlined heart. */
   icon: (checked: boolean) => ReactElement;

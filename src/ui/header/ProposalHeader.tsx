@@ -1,7 +1,5 @@
-import { XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { BackButton } from '@/ui/layout/BackButton';
-import { Heading } from '@/ui/text/Heading';
+import { ScreenHeader } from './ScreenHeader';
 
 interface ProposalHeaderProps {
   /** "Propose Photocard" when absent. */
@@ -9,15 +7,8 @@ interface ProposalHeaderProps {
   onBack: () => void;
 }
 
-/** The head of the scan and proposal screens, whose routes have none. The screen keeps it clear of the status bar. */
+/** The head of the scan and proposal screens. */
 export function ProposalHeader({ title, onBack }: ProposalHeaderProps) {
   const { t } = useAppTranslation();
-  return (
-    <XStack minH={56} items="center" gap="2" pl={4} pr={16}>
-      <BackButton onPress={onBack} />
-      <Heading level={1} flex={1} fontSize={17} lineHeight="22px" fontWeight="600" numberOfLines={2}>
-        {title ?? t('scan.proposeTitle')}
-      </Heading>
-    </XStack>
-  );
+  return <ScreenHeader title={title ?? t('scan.proposeTitle')} onBack={onBack} />;
 }

@@ -6,7 +6,7 @@ import { AppImage } from './AppImage';
 import { buildVersionedAvatarUrl } from './avatarUrl';
 import { getInitial } from './initial';
 
-export interface AvatarUser {
+interface AvatarUser {
   image?: string | null;
   /** Changes when the collector replaces the picture. */
   avatarVersion?: string | number | null;

@@ -1,5 +1,5 @@
 /** Anything that an image view accepts as its source: an address, a record of one, or a list of these. */
-export type AppImageSource = string | number | { uri?: string } | readonly AppImageSource[] | null | undefined;
+type AppImageSource = string | number | { uri?: string } | readonly AppImageSource[] | null | undefined;
 
 function findUrl(source: AppImageSource): string | undefined {
   if (typeof source === 'string') return source || undefined;

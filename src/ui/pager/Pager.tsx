@@ -22,6 +22,7 @@ export function Pager<Item>(props: PagerProps<Item>) {
       aria-label={label}
       accessibilityHint={hint}
       contentOffset={firstOffset}
+      keyboardShouldPersistTaps="handled"
       decelerationRate="fast"
       bounces={false}
       overScrollMode="never"

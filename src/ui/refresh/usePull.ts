@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { clamp } from '@/domain/clamp';
 
 /** Points of pull that start a refresh. */
 const PULL_TO_START = 56;
@@ -19,7 +20,7 @@ export function usePull(scroller: HTMLElement | null, onPulled: () => void): num
       startY = scroller.scrollTop <= 0 ? touch?.clientY : undefined;
     };
     const move = ({ touches: [touch] }: TouchEvent) => {
-      if (startY !== undefined && touch) setPull(Math.min(MAX_PULL, Math.max(0, (touch.clientY - startY) / 2)));
+      if (startY !== undefined && touch) setPull(clamp((touch.clientY - startY) / 2, 0, MAX_PULL));
     };
     const cancel = () => setPull(0);
 

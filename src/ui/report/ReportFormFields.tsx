@@ -1,7 +1,8 @@
-import { Separator, SizableText, styled, YStack } from 'tamagui';
+import { Separator, YStack } from 'tamagui';
 import { REPORT_COMMENT_MAX_LENGTH } from '@/domain/enums/reports';
 import { RadioRow } from '@/ui/choices/RadioRow';
 import { CountedTextField } from '@/ui/forms/CountedTextField';
+import { FieldLabel } from '@/ui/forms/FieldLabel';
 
 export interface ReasonOption<Reason extends string> {
   value: Reason;
@@ -18,8 +19,6 @@ interface ReportFormFieldsProps<Reason extends string> {
   commentLabel: string;
   commentPlaceholder: string;
 }
-
-const FieldLabel = styled(SizableText, { size: '3', fontWeight: '600' });
 
 /** The reasons of a report and its comment. */
 export function ReportFormFields<Reason extends string>({

@@ -1,5 +1,6 @@
 import Send from 'lucide-react-native/icons/send';
 import { Button, XStack } from 'tamagui';
+import { MainButton } from '@/ui/forms/MainButton';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 
 interface ReportSheetActionsProps {
@@ -22,20 +23,26 @@ export function ReportSheetActions({
 }: ReportSheetActionsProps) {
   return (
     <XStack gap="2" flexWrap="wrap">
-      <Button variant="outlined" grow={1} minH={48} disabled={isPending} aria-busy={isPending} onPress={onCancel}>
+      <Button
+        variant="outlined"
+        size="lg"
+        px="3"
+        grow={1}
+        disabled={isPending}
+        aria-busy={isPending}
+        onPress={onCancel}
+      >
         {cancelLabel}
       </Button>
-      <Button
-        theme="active"
+      <MainButton
         grow={1}
-        minH={48}
         icon={isPending ? BusyIcon : Send}
         disabled={submitDisabled}
         aria-busy={isPending}
         onPress={onSubmit}
       >
         {submitLabel}
-      </Button>
+      </MainButton>
     </XStack>
   );
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { SizableText, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
-import { Heading } from '@/ui/text/Heading';
+import { SheetTitle } from '@/ui/sheet/SheetTitleRow';
+import { Note } from '@/ui/text/Note';
 
 interface ReportSheetLayoutProps {
   open: boolean;
@@ -21,12 +22,8 @@ export function ReportSheetLayout({ open, onOpenChange, title, subtitle, footer,
       <InteractiveSheetScrollView showsVerticalScrollIndicator={false}>
         <YStack gap="4">
           <YStack gap="1">
-            <Heading level={2} fontSize="7" lineHeight="7">
-              {title}
-            </Heading>
-            <SizableText size="3" color="textMuted">
-              {subtitle}
-            </SizableText>
+            <SheetTitle>{title}</SheetTitle>
+            <Note>{subtitle}</Note>
           </YStack>
           {children}
         </YStack>

@@ -4,7 +4,7 @@ import User from 'lucide-react-native/icons/user';
 import { YStack } from 'tamagui';
 import { CountryFlag } from '@/ui/country/CountryFlag';
 import type { GallerySection } from '@/ui/gallery';
-import { SettingsRow } from './SettingsRow';
+import { SettingsListItem } from './SettingsListItem';
 
 const doNothing = () => {};
 const LONG_TEXT =
@@ -15,11 +15,11 @@ export const sections: GallerySection[] = [
     title: 'Settings rows',
     render: () => (
       <YStack marginHorizontal="-4">
-        <SettingsRow icon={User} title="Account" onPress={doNothing} />
-        <SettingsRow icon={User} title="Benachrichtigungen" subtitle={LONG_TEXT} onPress={doNothing} />
-        <SettingsRow icon={Globe} leading={<CountryFlag countryCode="DE" />} title="Deutsch" onPress={doNothing} />
-        <SettingsRow icon={Download} title="Offline" badge={{ text: 'Beta' }} onPress={doNothing} />
-        <SettingsRow
+        <SettingsListItem icon={User} title="Account" onPress={doNothing} />
+        <SettingsListItem icon={User} title="Benachrichtigungen" subtitle={LONG_TEXT} onPress={doNothing} />
+        <SettingsListItem icon={Globe} leading={<CountryFlag countryCode="DE" />} title="Deutsch" onPress={doNothing} />
+        <SettingsListItem icon={Download} title="Offline" badge={{ text: 'Beta' }} onPress={doNothing} />
+        <SettingsListItem
           icon={Download}
           title="Password"
           subtitle="Coming soon"

@@ -6,7 +6,7 @@ import { SheetOverlay } from './SheetOverlay';
 import { SheetPanel } from './SheetPanel';
 import { SheetTitleRow } from './SheetTitleRow';
 
-export interface AppSheetProps extends SheetControlProps {
+interface AppSheetProps extends SheetControlProps {
   /** In percent of the screen; without it, the sheet is as high as its content. */
   heightPercent?: number;
   /** Shows the label as a heading, with a close button. */

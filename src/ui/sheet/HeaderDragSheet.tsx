@@ -10,7 +10,7 @@ import { useSheetHeaderDrag } from './useSheetHeaderDrag';
 
 const HEIGHT_PERCENT = 85;
 
-export interface HeaderDragSheetProps extends SheetControlProps {
+interface HeaderDragSheetProps extends SheetControlProps {
   /** Drags the sheet together with the grab bar above it. */
   header: ReactNode;
   /** Keeps its own touches, so a list scrolls freely, and its own room for the system's bar. */

@@ -5,7 +5,7 @@ import { Sheet } from 'tamagui';
 const TOUCH_THRESHOLD = 10;
 
 /** Whether a finger has travelled too far for a tap. */
-export function hasInteractiveSheetTouchMoved(startY: number, currentY: number): boolean {
+function hasInteractiveSheetTouchMoved(startY: number, currentY: number): boolean {
   return Math.abs(currentY - startY) > TOUCH_THRESHOLD;
 }
 

@@ -1,4 +1,5 @@
 import X from 'lucide-react-native/icons/x';
+import type { ComponentProps } from 'react';
 import { styled, useTheme, View, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { BareButton } from '@/ui/forms/BareButton';
@@ -11,6 +12,11 @@ const CloseFrame = styled(BareButton, {
   borderRadius: 22,
 });
 
+/** The heading of a sheet, for one that has something else than a close button beside it. */
+export function SheetTitle(props: Omit<ComponentProps<typeof Heading>, 'level'>) {
+  return <Heading level={2} fontSize="7" lineHeight="26px" {...props} />;
+}
+
 interface SheetTitleRowProps {
   title: string;
   onClose: () => void;
@@ -22,9 +28,7 @@ export function SheetTitleRow({ title, onClose }: SheetTitleRowProps) {
   const color = useTheme().color.val;
   return (
     <XStack alignItems="center" gap="3">
-      <Heading level={2} flex={1} fontSize="7" lineHeight="7" numberOfLines={1}>
-        {title}
-      </Heading>
+      <SheetTitle flex={1}>{title}</SheetTitle>
       <CloseFrame aria-label={t('discovery.close')} onPress={onClose}>
         <View
           width={36}

@@ -17,7 +17,13 @@ export function NetworkPausedState({ onRetry, refreshing = false }: NetworkPause
       <SizableText color="textMuted" text="center" aria-live="polite">
         {t('network.offlineSpot')}
       </SizableText>
-      <Button icon={refreshing ? BusyIcon : RefreshCw} disabled={refreshing} aria-busy={refreshing} onPress={onRetry}>
+      <Button
+        variant="outlined"
+        icon={refreshing ? BusyIcon : RefreshCw}
+        disabled={refreshing}
+        aria-busy={refreshing}
+        onPress={onRetry}
+      >
         {t('retry')}
       </Button>
     </YStack>

@@ -1,3 +1,4 @@
+import type { UseInfiniteQueryResult } from '@tanstack/react-query';
 import { SizableText, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { RetryButton } from '@/ui/refresh/RetryButton';
@@ -32,5 +33,23 @@ export function PagedListFooter({ isLoading, isError, isPaused, errorText, onRet
         {t('retry')}
       </RetryButton>
     </XStack>
+  );
+}
+
+interface NextPageFooterProps {
+  list: Pick<UseInfiniteQueryResult, 'hasNextPage' | 'isFetchingNextPage' | 'isFetchNextPageError' | 'isPaused'>;
+  errorText?: string;
+  onRetry: () => unknown;
+}
+
+/** The footer of a list that is a single infinite query. A refresh that fails or waits is not its business. */
+export function NextPageFooter({ list, ...props }: NextPageFooterProps) {
+  return (
+    <PagedListFooter
+      {...props}
+      isLoading={list.isFetchingNextPage}
+      isError={list.isFetchNextPageError}
+      isPaused={list.isPaused && list.hasNextPage}
+    />
   );
 }

@@ -11,7 +11,7 @@ const glow: CSSAnimationKeyframes = { from: { opacity: 0.3 }, to: { opacity: 1 }
 export function SkeletonBlocks({ label }: { label: string }) {
   const isReduced = useReduceMotionPreference();
   return (
-    <YStack gap="3" role="status" aria-busy aria-label={label}>
+    <YStack gap="3" p="4" role="status" aria-busy aria-label={label}>
       {BLOCKS.map((block) => (
         <YStack key={block} gap="3" p="4" rounded="4" bg="surfaceMuted">
           {LINE_WIDTHS.map((width, line) => (

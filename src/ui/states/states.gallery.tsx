@@ -8,6 +8,7 @@ import { ErrorState } from './ErrorState';
 import { LoadingState } from './LoadingState';
 import { NetworkPausedState } from './NetworkPausedState';
 import { PagedListFooter } from './PagedListFooter';
+import { RetryNotice } from './RetryNotice';
 
 const noop = () => {};
 const takeASecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
@@ -50,6 +51,10 @@ export const sections: GallerySection[] = [
         />
       </YStack>
     ),
+  },
+  {
+    title: 'A part that failed',
+    render: () => <RetryNotice text="The binders couldn't be loaded." onRetry={takeASecond} />,
   },
   {
     title: 'End of a paged list',

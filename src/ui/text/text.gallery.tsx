@@ -3,6 +3,8 @@ import { XStack, YStack } from 'tamagui';
 import type { GallerySection } from '@/ui/gallery';
 import { Badge } from './Badge';
 import { Heading } from './Heading';
+import { Note } from './Note';
+import { PageTitle } from './PageTitle';
 import { SectionHeader } from './SectionHeader';
 
 const noop = () => {};
@@ -12,9 +14,10 @@ export const sections: GallerySection[] = [
     title: 'Headings',
     render: () => (
       <YStack gap="2">
-        <Heading level={1}>A screen</Heading>
+        <PageTitle title="A screen" subtitle="What it is for" />
         <Heading level={2}>A section</Heading>
         <Heading level={3}>A part of it</Heading>
+        <Note>A quiet sentence that explains a control or a state.</Note>
         <SectionHeader title="Members" count={5} />
         <SectionHeader title="Albums" count={12} action={{ label: 'See all', onPress: noop }} />
         <SectionHeader

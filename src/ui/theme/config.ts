@@ -2,6 +2,7 @@ import { settings } from '@tamagui/config/settings';
 import { shorthands } from '@tamagui/shorthands/v4';
 import { createTamagui } from 'tamagui';
 import { animations } from './animations';
+import { dimDisabledButtons } from './disabledButtons';
 import { fonts } from './fonts';
 import { media } from './media';
 import { sizing } from './sizing';
@@ -10,13 +11,20 @@ import { tokens } from './tokens';
 import { applyTypeface } from './typeface';
 
 applyTypeface();
+dimDisabledButtons();
 
 /** The kit's set-up, read once by its provider at the root of the app. */
 export const config = createTamagui({
   animations,
   fonts,
   media,
-  settings: { ...settings, onlyAllowShorthands: false, fastSchemeChange: false },
+  settings: {
+    ...settings,
+    onlyAllowShorthands: false,
+    fastSchemeChange: false,
+    // The collector's choice counts. With these, a button would take some colours from the system's brightness.
+    shouldAddPrefersColorThemes: false,
+  },
   shorthands,
   sizing,
   themes,
@@ -25,7 +33,7 @@ export const config = createTamagui({
 
 export default config;
 
-export type AppConfig = typeof config;
+type AppConfig = typeof config;
 
 declare module 'tamagui' {
   interface TamaguiCustomConfig extends AppConfig {}

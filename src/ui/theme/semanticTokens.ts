@@ -2,7 +2,7 @@
  * Colours by purpose. Screens use these names instead of palette steps. They depend on light or
  * dark only, never on the colour scheme, so one accent runs through the whole app.
  */
-export interface SemanticTokens {
+interface SemanticTokens {
   /** The accent: filled surfaces, links, selected marks. */
   primary: string;
   primaryHover: string;

@@ -2,7 +2,7 @@
  * Every label, group, person and album here is invented. The cards, covers and portraits are made from these lines.
  */
 
-export type Look = 'girls' | 'boys';
+type Look = 'girls' | 'boys';
 
 export type AlbumPlan = {
   name: string;

@@ -8,7 +8,7 @@ import { selectCollectionRows } from '../holdings';
 import { sortKeys } from '../sortKeys';
 import { END, START } from './syncState';
 
-export type ViewFilters = z.output<typeof collectionSyncRequestSchema>['filters'];
+type ViewFilters = z.output<typeof collectionSyncRequestSchema>['filters'];
 
 export type ViewRow = Omit<CollectionSyncEntry, 'photocard' | 'orderKey'> & { revision: number; sortKey: string };
 

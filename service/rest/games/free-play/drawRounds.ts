@@ -1,11 +1,12 @@
 import type { GameScope } from '@/domain/records/games';
 import type { StartGameAttempt } from '@/domain/schemas/games';
+import { uniqueBy } from '@/domain/uniqueBy';
 import type { Picks } from '../../../art/picks';
 import type { Database } from '../../../database/Database';
 import { query } from '../../../database/query';
 import { dayOf } from '../../../days';
 import { ServiceError } from '../../../http/ServiceError';
-import { distinctBy, draw, preferring } from '../draw';
+import { draw, preferring } from '../draw';
 import { type DrawnRound, FEWEST_OPTIONS, MOST_OPTIONS, type Option, ROUND_COUNT } from './rules';
 
 type Album = Option & { releaseDate: string; artistId: string };
@@ -37,7 +38,7 @@ function readAlbums(database: Database, userId: string, scope: GameScope): Album
   if (scope.type === 'saved_artists') {
     albums = albums.where('artistId', 'in', query.selectFrom('stan').select('artistId').where('userId', '=', userId));
   }
-  return distinctBy(database.all(albums), ({ id }) => id);
+  return uniqueBy(database.all(albums), ({ id }) => id);
 }
 
 const toOption = ({ id, label, imageKey }: Album): Option => ({ id, label, imageKey });
@@ -72,7 +73,7 @@ const byRelease = (a: Album, b: Album) => a.releaseDate.localeCompare(b.releaseD
 function drawChronologyRounds(albums: Album[], picks: Picks): DrawnRound[] {
   if (new Set(albums.map(({ releaseDate }) => releaseDate)).size < FEWEST_OPTIONS) return [];
   return Array.from({ length: ROUND_COUNT }, () => {
-    const items = distinctBy(draw(picks, albums), ({ releaseDate }) => releaseDate).slice(0, MOST_OPTIONS);
+    const items = uniqueBy(draw(picks, albums), ({ releaseDate }) => releaseDate).slice(0, MOST_OPTIONS);
     const easiest = items.slice(0, FEWEST_OPTIONS);
     // No round comes solved, however many of its items are shown.
     if (easiest.toSorted(byRelease).every((album, index) => album === easiest[index]))

@@ -171,8 +171,10 @@ test('a completion fills the gaps, keeps what is recorded and counts once', asyn
 });
 
 test('a device’s clock moves no game out of its time, and a day without one ends the streak', async (t) => {
-  t.mock.timers.enable({ apis: ['Date'], now: Date.now() });
   const mina = await service.signIn('mina');
+  // Her last game was a day before the sample data was made, and midnight may have passed since.
+  const [last] = (await readProfile(mina)).recentAttempts;
+  t.mock.timers.enable({ apis: ['Date'], now: Date.parse(last?.completedAt ?? '') + DAY });
   assert.equal((await readProfile(mina)).playStreak, 5);
   for (const claimed of ['2001-01-01T00:00:00Z', '2999-01-01T00:00:00Z']) {
     const { complete, allRight } = await startGame('mina', 'chronology');

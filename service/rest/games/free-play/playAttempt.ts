@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { clamp } from '@/domain/clamp';
 import type { GameDifficulty } from '@/domain/games/difficulty';
 import type { CompletedGameAttempt, GameAnswer, GameAnswerResult, GameAttempt } from '@/domain/records/games';
 import type { GameCompletion, StartGameAttempt } from '@/domain/schemas/games';
@@ -62,7 +63,7 @@ export function completeAttempt(
   if (newlyCompleted) {
     const score = judgeOpenRounds(database, attemptId, completion.answers).filter(Boolean).length;
     // The device's time lets a game count for the day it was played on, but its clock may be wrong.
-    const time = Math.min(Math.max(Date.parse(completion.completedAt), Date.parse(attempt.startedAt)), Date.now());
+    const time = clamp(Date.parse(completion.completedAt), Date.parse(attempt.startedAt), Date.now());
     const completedAt = new Date(time).toISOString();
     database.run(query.updateTable('gameAttempt').set({ score, completedAt }).where('id', '=', attemptId));
     updateBadges(database, reader.userId, 'games');

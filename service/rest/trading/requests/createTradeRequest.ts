@@ -5,13 +5,14 @@ import type { createTradeRequestSchema } from '@/domain/schemas/tradeRequest';
 import { EXPIRABLE_TRADE_REQUEST_STATES } from '@/domain/trading/decideTradeRequest';
 import type { Database } from '../../../database/Database';
 import { query } from '../../../database/query';
+import { DAY } from '../../../days';
 import type { Reader } from '../../../http/reader';
 import type { Transaction } from '../../chat/storeMessage';
 import { pushTradeNews } from '../../notifications/pushes';
 import { isMatch } from '../matches';
 import { requireMutualFollow, requirePair } from '../pairs';
 import { tradingRefusal } from '../tradingRefusal';
-import { DAY_MS, describeProposal, replaceItems } from './proposals';
+import { describeProposal, replaceItems } from './proposals';
 import { readTradeRequest } from './readRequests';
 import { getCurrentState, selectRequestsBetween, selectRequestsOf, type StoredRequest } from './storedRequests';
 
@@ -48,7 +49,7 @@ function checkEarlierRequests(database: Database, initiatorId: string, recipient
 
   // The wait protects the one who declined, who is free to ask in turn.
   const declined = ofPair.filter(({ state, proposerId }) => state === 'declined' && proposerId === initiatorId);
-  if (declined.some(({ updatedAt }) => Date.now() - Date.parse(updatedAt) < DAY_MS)) {
+  if (declined.some(({ updatedAt }) => Date.now() - Date.parse(updatedAt) < DAY)) {
     throw tradingRefusal('TRADING_DECLINE_COOLDOWN');
   }
 

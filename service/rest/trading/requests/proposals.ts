@@ -1,13 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { Database } from '../../../database/Database';
 import { query } from '../../../database/query';
+import { DAY } from '../../../days';
 import { areInLots, keyOfItem, type TradeItem } from '../lots';
 import { tradingRefusal } from '../tradingRefusal';
 import type { StoredRequest } from './storedRequests';
 
-export const DAY_MS = 24 * 60 * 60 * 1000;
-
-const ANSWER_TIME_MS = 7 * DAY_MS;
+const ANSWER_TIME_MS = 7 * DAY;
 
 /** The columns of a request whose active proposal is made at the time `now`. */
 export const describeProposal = (proposerId: string, proposalVersion: number, now: string) => ({

@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Paragraph, XStack, YStack } from 'tamagui';
+import { Button, XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useArtists } from '@/features/catalogue/queries';
 import { getStanIds } from '@/features/collectors/favourites';
 import { useUpdateProfileStans } from '@/features/collectors/mutations';
@@ -12,12 +12,14 @@ import { useProfile } from '@/features/collectors/queries';
 import { discoveryStore } from '@/features/engagement/discoveryStore';
 import { playNotificationHaptic, playSelectionHaptic } from '@/platform/haptics';
 import { toggleId } from '@/ui/choices/toggleId';
+import { MainButton } from '@/ui/forms/MainButton';
 import { SearchField } from '@/ui/forms/SearchField';
+import { useFooterInset } from '@/ui/layout/useFooterInset';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { NetworkPausedState } from '@/ui/states/NetworkPausedState';
-import { Heading } from '@/ui/text/Heading';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { useToast } from '@/ui/toast/useToast';
 import { ArtistGrid } from './ArtistGrid';
@@ -30,8 +32,9 @@ export function ArtistSelectionPage() {
   const { t } = useAppTranslation();
   const router = useRouter();
   const insets = useSafeAreaInsets();
+  const footerInset = useFooterInset();
   const { alert } = useToast();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   const [search, setSearch] = useState('');
   const artists = useArtists({ search: useDebouncedValue(search, 500) });
@@ -101,28 +104,25 @@ export function ArtistSelectionPage() {
   return (
     <YStack flex={1} bg="background" pt={insets.top}>
       <YStack px={16} pt="4" pb="3" gap="3">
-        <YStack gap="1">
-          <Heading level={1}>{t('artistSelection.title')}</Heading>
-          <Paragraph color="textMuted">{t('artistSelection.subtitle', { count: MIN_ARTISTS })}</Paragraph>
-        </YStack>
+        <PageTitle
+          title={t('artistSelection.title')}
+          subtitle={t('artistSelection.subtitle', { count: MIN_ARTISTS })}
+        />
         <SearchField value={search} onChangeText={setSearch} placeholder={t('artistSelection.searchPlaceholder')} />
       </YStack>
       {renderBody()}
-      <XStack gap="2-5" px={16} pt="3" pb={insets.bottom + 12} borderTopWidth={1} borderColor="borderMuted">
+      <XStack gap="2-5" px={16} pt="3" pb={footerInset + 12} borderTopWidth={1} borderColor="borderMuted">
         <Button size="lg" variant="quiet" disabled={isSaving} onPress={leave}>
           {t('artistSelection.later')}
         </Button>
-        <Button
+        <MainButton
           flex={1}
-          size="lg"
-          theme={canContinue ? 'active' : null}
           disabled={!canContinue}
-          opacity={canContinue ? 1 : 0.5}
           aria-busy={isSaving}
           onPress={handleAsyncAction(handleNext, 'artist-selection.handleNext')}
         >
           {isSaving ? t('saving') : t('artistSelection.continue', { count: chosenIds.length, min: MIN_ARTISTS })}
-        </Button>
+        </MainButton>
       </XStack>
     </YStack>
   );

@@ -2,6 +2,7 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { memo } from 'react';
 import { SizableText, useTheme, View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { joinNames } from '@/domain/joinNames';
 import type { Artist } from '@/domain/records/catalogue';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from '@/ui/image/AppImage';
@@ -51,7 +52,7 @@ export const ArtistTile = memo(function ArtistTile({ artist, width, isChosen, on
         {parents && parents.length > 0 && (
           <SizableText fontSize="2" lineHeight="16px" color="textMuted" text="center" numberOfLines={1}>
             {t('artist.subunitOf', {
-              artist: parents.map((parent) => parent.name).join(', '),
+              artist: joinNames(parents),
               defaultValue: 'Subunit of {{artist}}',
             })}
           </SizableText>

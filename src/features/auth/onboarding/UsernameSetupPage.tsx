@@ -60,7 +60,7 @@ function UsernameSetup({ user }: { user: SessionUser }) {
   const current = user.username ?? '';
   const [typed, setTyped] = useState<string>();
   const candidate = typed ?? current;
-  const { isAvailable, isChecking, hasFailed, checkAgain } = useUsernameAvailability(candidate, current);
+  const { isAvailable, isChecking, hasError, checkAgain } = useUsernameAvailability(candidate, current);
   const goOn = () => router.replace(getPostUsernameDestination());
   const { mutate: save, isPending: isSaving, isError } = useMutation({ mutationFn: saveUsername, onSuccess: goOn });
   const isKept = candidate === current;
@@ -70,7 +70,7 @@ function UsernameSetup({ user }: { user: SessionUser }) {
   const status = found === 'unchanged' ? null : found;
   useFirstSteps(user);
 
-  const submit = () => {
+  const handleContinue = () => {
     if (!canContinue) return;
     if (isKept) goOn();
     else save(candidate);
@@ -86,9 +86,9 @@ function UsernameSetup({ user }: { user: SessionUser }) {
         status={status}
         note={status && t(`onboarding.username.${status}`)}
         disabled={isSaving}
-        onSubmit={submit}
+        onSubmit={handleContinue}
       />
-      {hasFailed && (
+      {hasError && (
         <YStack gap="1-5">
           <FormMessage>{t('errors.default')}</FormMessage>
           <Button variant="quiet" onPress={() => void checkAgain()}>
@@ -97,7 +97,7 @@ function UsernameSetup({ user }: { user: SessionUser }) {
         </YStack>
       )}
       {isError && <FormMessage>{t('onboarding.username.error')}</FormMessage>}
-      <SubmitButton onPress={submit} isBusy={isSaving} disabled={!canContinue}>
+      <SubmitButton onPress={handleContinue} isBusy={isSaving} disabled={!canContinue}>
         {t(isKept ? 'onboarding.username.keepGenerated' : 'onboarding.username.saveAndContinue')}
       </SubmitButton>
     </AuthLayout>

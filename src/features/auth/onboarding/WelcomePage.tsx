@@ -60,7 +60,7 @@ export function WelcomePage() {
           <View key={titleKey} width={8} height={8} rounded={4} bg="color" opacity={index === current ? 1 : 0.3} />
         ))}
       </XStack>
-      <Button mx={20} size="lg" theme="active" onPress={goOn}>
+      <Button mx="4" size="lg" theme="active" onPress={goOn}>
         {t(isLast ? 'start' : 'next')}
       </Button>
     </YStack>

@@ -6,21 +6,24 @@ import { isOnboardingUsernameValid } from './usernameRules';
 
 const TYPING_PAUSE_MS = 500;
 
+async function fetchUsernameAvailability(username: string): Promise<boolean> {
+  const { data, error } = await authClient.isUsernameAvailable({ username });
+  if (!data) throw error ?? new Error('The service did not answer');
+  return data.available;
+}
+
 /**
  * Asks the service for a new username once typing pauses. Whatever is typed next makes an answer that is still on its
  * way meaningless; it is never shown.
  */
 export function useUsernameAvailability(candidate: string, current: string) {
-  const rested = useDebouncedValue(candidate, TYPING_PAUSE_MS);
-  const isWorthAsking = candidate === rested && candidate !== current && isOnboardingUsernameValid(candidate);
+  const debouncedCandidate = useDebouncedValue(candidate, TYPING_PAUSE_MS);
+  const isWorthAsking =
+    candidate === debouncedCandidate && candidate !== current && isOnboardingUsernameValid(candidate);
 
   const { data, isFetching, isError, refetch } = useQuery({
     queryKey: ['username-availability', candidate],
-    queryFn: async () => {
-      const { data, error } = await authClient.isUsernameAvailable({ username: candidate });
-      if (!data) throw error ?? new Error('The service did not answer');
-      return data.available;
-    },
+    queryFn: () => fetchUsernameAvailability(candidate),
     enabled: isWorthAsking,
     // Somebody else may take the name at any time, and a collector who waits wants to know what is wrong.
     staleTime: 0,
@@ -33,7 +36,7 @@ export function useUsernameAvailability(candidate: string, current: string) {
     /** Undefined while nobody knows. */
     isAvailable: isWorthAsking && !isFetching && !isError ? data : undefined,
     isChecking: isFetching,
-    hasFailed: isError && !isFetching,
+    hasError: isError && !isFetching,
     checkAgain: refetch,
   };
 }

@@ -5,11 +5,11 @@ import { AppSpinner } from '@/ui/states/AppSpinner';
 import { LastLoginMethodBadge } from '../form/LastLoginMethodBadge';
 import { useFocusAfter } from '../form/useFocusAfter';
 import type { AuthMethod, SocialProvider } from '../funnel';
-import { AppleMark, GoogleMark } from './providerMarks';
+import { SvgApple, SvgGoogle } from './providerMarks';
 
 const providers = {
-  google: { textKey: 'auth.login.continueWithGoogle', Mark: GoogleMark },
-  apple: { textKey: 'auth.login.continueWithApple', Mark: AppleMark },
+  google: { textKey: 'auth.login.continueWithGoogle', Mark: SvgGoogle },
+  apple: { textKey: 'auth.login.continueWithApple', Mark: SvgApple },
 } as const;
 
 /** The provider used last comes first. */

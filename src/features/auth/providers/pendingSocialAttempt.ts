@@ -57,7 +57,7 @@ export function consumePendingSocialAuthAttempt(now = Date.now()): PendingSocial
  * To be called whenever the session client answers with a session: if Google or Apple led to it, that sign-in has
  * succeeded, and its provider comes first next time.
  */
-export function completeSocialSignIn(): void {
+export function trackCompletedSocialAuthAttempt(): void {
   const attempt = consumePendingSocialAuthAttempt();
   if (!attempt) return;
   trackAuthSuccess(attempt);

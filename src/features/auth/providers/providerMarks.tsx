@@ -5,7 +5,7 @@ interface MarkProps {
   color: string;
 }
 
-export const GoogleMark = ({ size }: Pick<MarkProps, 'size'>) => (
+export const SvgGoogle = ({ size }: Pick<MarkProps, 'size'>) => (
   <Svg width={size} height={size} viewBox="0 0 48 48">
     <Path
       fill="#FFC107"
@@ -20,7 +20,7 @@ export const GoogleMark = ({ size }: Pick<MarkProps, 'size'>) => (
   </Svg>
 );
 
-export const AppleMark = ({ size, color }: MarkProps) => (
+export const SvgApple = ({ size, color }: MarkProps) => (
   <Svg width={size} height={size} viewBox="0 0 24 24">
     <Path
       fill={color}

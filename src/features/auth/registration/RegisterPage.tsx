@@ -22,7 +22,7 @@ import { signInWithProvider } from '../providers/socialLogin';
 import { SocialLoginButtons } from '../providers/SocialLoginButtons';
 import { isRouteFlagSet } from '../routeFlag';
 import { useEntryViews } from '../useEntryViews';
-import { registerByEmail } from './emailRegistration';
+import { submitEmailRegistration } from './emailRegistration';
 import { PasswordHint } from './PasswordHint';
 import { getRegistrationErrorKey } from './registrationErrors';
 
@@ -41,7 +41,7 @@ export function RegisterPage() {
   useEntryViews('new_account', isRouteFlagSet(authEntryTracked));
 
   const handleRegister = async () => {
-    if (canSubmit) await run('email', () => registerByEmail({ email, password, language: i18n.language }));
+    if (canSubmit) await run('email', () => submitEmailRegistration({ email, password, language: i18n.language }));
   };
   const submit = handleAsyncAction(handleRegister, 'register.handleRegister');
   const handleSocialLogin = (provider: SocialProvider) =>

@@ -31,7 +31,7 @@ async function signUp({ email, password, language }: EmailRegistration) {
  * Creates an account and signs in to it; its username set-up opens by itself. Gives the key of the text for a failure,
  * or null.
  */
-export async function registerByEmail(registration: EmailRegistration): Promise<string | null> {
+export async function submitEmailRegistration(registration: EmailRegistration): Promise<string | null> {
   clearPendingSocialAuthAttempt();
   trackAuthMethodSelected(funnel);
   try {

@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { Proposal } from '@/domain/enums/proposals';
 import type { AlbumDetail } from '@/domain/records/catalogue';
 import type { PhotocardSlot } from '@/features/photocards/lists/slots';
@@ -34,7 +34,7 @@ const slotActions = {
 /** An album with the collector's copies of it, and its cards member by member. */
 export function AlbumDetailPage() {
   const { publicId = '' } = useLocalSearchParams<{ publicId?: string }>();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const query = useAlbum(publicId, userId, true);
   return (
     <DetailPage entityType="album" query={query}>

@@ -1,6 +1,6 @@
 import type { ArtistDetail } from '@/domain/records/catalogue';
 
-export const ARTIST_DETAIL_SECTION_IDS = ['members', 'albums', 'photocards'] as const;
+const ARTIST_DETAIL_SECTION_IDS = ['members', 'albums', 'photocards'] as const;
 export type ArtistSectionId = (typeof ARTIST_DETAIL_SECTION_IDS)[number];
 
 /** The sections that have a text filter and an order. */

@@ -1,6 +1,7 @@
 import ListFilter from 'lucide-react-native/icons/list-filter';
 import { Button, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { getToggleLook } from '@/ui/choices/toggleLook';
 import { Heading } from '@/ui/text/Heading';
 
 interface PhotocardsHeaderProps {
@@ -16,11 +17,7 @@ export function PhotocardsHeader({ hasActiveFilters, onOpenFilter }: PhotocardsH
       <Heading level={2} flex={1}>
         {t('album.photocards')}
       </Heading>
-      <Button
-        {...(hasActiveFilters ? { theme: 'active' } : { variant: 'outlined' })}
-        icon={ListFilter}
-        onPress={onOpenFilter}
-      >
+      <Button {...getToggleLook(hasActiveFilters)} icon={ListFilter} onPress={onOpenFilter}>
         {t('common.filter')}
       </Button>
     </XStack>

@@ -1,6 +1,5 @@
-import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { Heading } from '@/ui/text/Heading';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { ScanContentHint } from '../ScanContentHint';
 import { ExploreFeed } from './ExploreFeed';
 
@@ -11,14 +10,8 @@ export function ExplorePage() {
 function ExploreHeader() {
   const { t } = useAppTranslation();
   return (
-    <XStack items="center" gap="3" px={16} pt="3" pb="2">
-      <YStack flex={1} minW={0}>
-        <Heading level={1}>{t('explore')}</Heading>
-        <SizableText size="4" lineHeight="20px" color="textMuted">
-          {t('exploreTabs.recentAdditions')}
-        </SizableText>
-      </YStack>
+    <PageTitle title={t('explore')} subtitle={t('exploreTabs.recentAdditions')} px={16} pt="3" pb="2">
       <ScanContentHint source="explore" variant="compact" />
-    </XStack>
+    </PageTitle>
   );
 }

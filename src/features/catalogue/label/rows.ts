@@ -4,9 +4,7 @@ import { byName, getTime } from '../detail/order';
 
 export type LabelArtist = NonNullable<LabelDetail['artists']>[number];
 
-export type LabelArtistListItem =
-  | { type: 'empty'; id: 'empty' }
-  | { type: 'artist-row'; id: string; artists: LabelArtist[] };
+type LabelArtistListItem = { type: 'empty'; id: 'empty' } | { type: 'artist-row'; id: string; artists: LabelArtist[] };
 
 const orders = {
   alphabetical: byName,

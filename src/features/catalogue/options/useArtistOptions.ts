@@ -22,7 +22,7 @@ export interface ArtistSelectOption extends CatalogueSelectOption {
 const LIST = { pageSize: 30, includeProposed: true };
 const MAX_FIRST_ARTISTS = 20;
 
-export function mergeStannedArtistsFirst<Item extends { id: string }>(first: Item[], rest: Item[]): Item[] {
+function mergeStannedArtistsFirst<Item extends { id: string }>(first: Item[], rest: Item[]): Item[] {
   const firstIds = new Set(first.map(({ id }) => id));
   return [...first, ...rest.filter(({ id }) => !firstIds.has(id))];
 }

@@ -1,20 +1,19 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { getNextPageParam } from '@/core/query/getNextPageParam';
+import { uniqueById } from '@/core/query/uniqueById';
 import type { Page } from '@/domain/records/page';
 import type { SelectOption } from '@/ui/forms/multi-select/selectOption';
 import type { SelectOptionsState } from './selectOptions';
 
 /** With `dedupeById`, a record that comes twice keeps its first place. */
-export function flattenSelectOptions<Item, Option extends SelectOption>(
+function flattenSelectOptions<Item, Option extends SelectOption>(
   pages: readonly Pick<Page<Item>, 'data'>[],
   toOption: (item: Item) => Option,
   dedupeById = false,
 ): Option[] {
   const options = pages.flatMap(({ data }) => data.map((item) => toOption(item)));
-  if (!dedupeById) return options;
-  const seen = new Set<string>();
-  return options.filter(({ id }) => !seen.has(id) && seen.add(id));
+  return dedupeById ? uniqueById(options) : options;
 }
 
 interface OptionsSource<Item, Option> {

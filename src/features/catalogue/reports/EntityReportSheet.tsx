@@ -1,4 +1,4 @@
-import { ApiError } from '@/core/api/ApiError';
+import { getServiceMessage } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { type EntityReportEntityType, entityReportReasons } from '@/domain/enums/reports';
 import { ReportSheet } from '@/ui/report/ReportSheet';
@@ -14,7 +14,7 @@ interface EntityReportSheetProps {
 
 /** The service tells its refusals apart by their wording alone. */
 function getEntityReportErrorKey(error: unknown) {
-  const message = error instanceof ApiError ? error.message : '';
+  const message = getServiceMessage(error) ?? '';
   if (message.includes('already exists for this entity')) return 'entityReport.errors.duplicate';
   if (message.includes('does not exist')) return 'entityReport.errors.notFound';
   return 'entityReport.errors.generic';

@@ -6,12 +6,12 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { SegmentedTabs } from '@/ui/choices/SegmentedTabs';
 import { EmptyState } from '@/ui/states/EmptyState';
+import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { limitSearchText } from '../searchText';
 import type { SearchFilter } from './kinds';
 import { SearchFilters } from './SearchFilters';
 import { SearchHeader } from './SearchHeader';
 import { SearchSectionList } from './SearchSectionList';
-import { UnansweredSearch } from './UnansweredSearch';
 import { type SearchTab, useSearchLogic } from './useSearchLogic';
 
 /** Searches artists, albums, members, collectors and labels at once. */
@@ -22,7 +22,7 @@ export function SearchPage() {
   const { query, debouncedQuery, activeFilter, activeTab, isSearching, sections, unanswered } = search;
 
   const renderBody = () => {
-    if (unanswered) return <UnansweredSearch request={unanswered} />;
+    if (unanswered) return <UnansweredQuery query={unanswered} />;
     if (isSearching && sections.length === 0) return <NoResults query={debouncedQuery} filter={activeFilter} />;
     return (
       <SearchSectionList

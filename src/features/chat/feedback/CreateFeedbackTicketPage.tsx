@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, SizableText, styled, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
@@ -10,16 +10,18 @@ import {
   TICKET_MESSAGE_MAX_LENGTH,
   TICKET_SUBJECT_MAX_LENGTH,
 } from '@/domain/enums/feedback';
-import { FormScrollView } from '@/platform/keyboard';
+import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
 import { Chip } from '@/ui/choices/Chip';
 import { AppInput } from '@/ui/forms/AppInput';
 import { CountedTextField } from '@/ui/forms/CountedTextField';
+import { FieldLabel } from '@/ui/forms/FieldLabel';
+import { MainButton } from '@/ui/forms/MainButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { useToast } from '@/ui/toast/useToast';
 import { useCreateFeedbackTicket } from './mutations';
 
-const FieldLabel = styled(SizableText, { size: '3', fontWeight: '600', 'aria-hidden': true });
+const SUBMIT_BAR_HEIGHT = 80;
 
 export function CreateFeedbackTicketPage() {
   const { t } = useAppTranslation();
@@ -47,10 +49,10 @@ export function CreateFeedbackTicketPage() {
 
   return (
     <YStack flex={1}>
-      <FormScrollView>
+      <FormScrollView extraRoom={SUBMIT_BAR_HEIGHT}>
         <YStack gap="4" p={16}>
           <YStack role="radiogroup" aria-label={t('feedback.create.typeLabel')} gap="1">
-            <FieldLabel>{t('feedback.create.typeLabel')}</FieldLabel>
+            <FieldLabel aria-hidden>{t('feedback.create.typeLabel')}</FieldLabel>
             <XStack flexWrap="wrap" columnGap="2">
               {feedbackTicketTypes.map((option) => (
                 <Chip
@@ -64,7 +66,7 @@ export function CreateFeedbackTicketPage() {
             </XStack>
           </YStack>
           <YStack gap="1-5">
-            <FieldLabel>{t('feedback.create.subjectLabel')}</FieldLabel>
+            <FieldLabel aria-hidden>{t('feedback.create.subjectLabel')}</FieldLabel>
             <AppInput
               aria-label={t('feedback.create.subjectLabel')}
               placeholder={t('feedback.create.subjectPlaceholder')}
@@ -84,23 +86,24 @@ export function CreateFeedbackTicketPage() {
           />
         </YStack>
       </FormScrollView>
-      <YStack
-        p={16}
-        pb={getBottomSafeAreaPadding({ bottomInset: bottom })}
-        borderTopWidth={1}
-        borderColor="borderMuted"
-      >
-        <Button
-          theme="active"
-          minH={48}
-          icon={isPending ? BusyIcon : undefined}
-          disabled={!canSubmit}
-          aria-busy={isPending}
-          onPress={submit}
+      <AboveKeyboard>
+        <YStack
+          bg="background"
+          p={16}
+          pb={getBottomSafeAreaPadding({ bottomInset: bottom })}
+          borderTopWidth={1}
+          borderColor="borderMuted"
         >
-          {t('feedback.create.submit')}
-        </Button>
-      </YStack>
+          <MainButton
+            icon={isPending ? BusyIcon : undefined}
+            disabled={!canSubmit}
+            aria-busy={isPending}
+            onPress={submit}
+          >
+            {t('feedback.create.submit')}
+          </MainButton>
+        </YStack>
+      </AboveKeyboard>
     </YStack>
   );
 }

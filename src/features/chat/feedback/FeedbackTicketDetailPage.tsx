@@ -2,11 +2,12 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { useLocalSearchParams } from 'expo-router';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SizableText, YStack } from 'tamagui';
+import { SizableText } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { FeedbackTicket, FeedbackTicketMessage } from '@/domain/records/feedback';
 import { MessageList } from '@/platform/keyboard/MessageList';
 import { formatRelativeTime } from '@/ui/dates/relativeTime';
+import { Card } from '@/ui/layout/Card';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { ErrorState } from '@/ui/states/ErrorState';
@@ -56,12 +57,12 @@ export function FeedbackTicketDetailPage() {
 function TicketSummary({ ticket }: { ticket: FeedbackTicket }) {
   const { t } = useAppTranslation();
   return (
-    <YStack gap="1" m={16} mb={12} p="3-5" rounded="3" borderWidth={1} borderColor="borderMuted" bg="surfaceSubtle">
+    <Card gap="1" m={16} mb={12} p="3-5">
       <Heading level={2}>{ticket.subject}</Heading>
       <SizableText size="3" lineHeight="18px" color="textMuted">
         {`${t(`feedback.type.${ticket.type}`)} - ${t(`feedback.status.${ticket.status}`)}`}
       </SizableText>
-    </YStack>
+    </Card>
   );
 }
 

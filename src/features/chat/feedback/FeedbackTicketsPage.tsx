@@ -31,7 +31,7 @@ export function FeedbackTicketsPage() {
   return (
     <ScrollView refreshControl={refreshControl}>
       <YStack gap="3" p={16} pb={getBottomSafeAreaPadding({ bottomInset: bottom })}>
-        <Button theme="active" icon={Plus} minH={48} onPress={() => navigate(routes.feedbackNew())}>
+        <Button theme="active" icon={Plus} onPress={() => navigate(routes.feedbackNew())}>
           {t('feedback.newTicket')}
         </Button>
         {tickets.data.length === 0 && (

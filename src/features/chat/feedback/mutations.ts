@@ -1,6 +1,6 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useSingleMutation } from '@/core/query/useSingleMutation';
+import { useSingleMutation } from '@/ui/forms/useSingleMutation';
 import { feedbackApi } from './api';
 
 export function useCreateFeedbackTicket() {

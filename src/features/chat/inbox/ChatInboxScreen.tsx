@@ -53,7 +53,7 @@ export function ChatInboxScreen() {
 
   return (
     <YStack flex={1}>
-      <Button variant="outlined" icon={MessageSquare} mx={16} mt="3" onPress={() => navigate(routes.feedback())}>
+      <Button variant="outlined" icon={MessageSquare} mx={16} mt="4" onPress={() => navigate(routes.feedback())}>
         {t('feedback.openFromMessages')}
       </Button>
       <LegendList

@@ -2,7 +2,7 @@ import type { ChatMessage, Conversation, ConversationParticipant } from '@/domai
 
 type Collector = ConversationParticipant['user'];
 
-export type ConversationPartner = Pick<Collector, 'id' | 'username' | 'image'> & { displayName: string };
+type ConversationPartner = Pick<Collector, 'id' | 'username' | 'image'> & { displayName: string };
 
 /** A row of the inbox. */
 export type ConversationSummary = Pick<

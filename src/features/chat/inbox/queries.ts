@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { Conversation } from '@/domain/records/chat';
 import { toConversationSummary } from './conversationSummary';
 
@@ -12,7 +12,7 @@ async function fetchConversationSummaries(userId: string, signal: AbortSignal) {
 
 /** The collector's conversations, the latest change first. */
 export function useConversations() {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   return useQuery({
     queryKey: queryKeysV3.chat.conversations(),
     queryFn: userId ? ({ signal }) => fetchConversationSummaries(userId, signal) : skipToken,

@@ -11,7 +11,7 @@ export const NEW_CONVERSATION = 'new';
 type Cursor = { beforeId: string; before: string } | undefined;
 
 /** Pages, and the messages in them, run from the newest to the oldest. */
-export type MessageHistory = InfiniteData<ChatMessage[]>;
+type MessageHistory = InfiniteData<ChatMessage[]>;
 
 export const messageHistoryKey = (conversationId: string) =>
   [...queryKeysV3.chat.messages(conversationId), 'history'] as const;
@@ -42,7 +42,7 @@ export function flattenHistory(history: MessageHistory | undefined): ChatMessage
   return (history?.pages.flat() ?? []).filter(({ id }) => !seen.has(id) && seen.add(id));
 }
 
-export function mergeMessageIntoHistory(history: MessageHistory | undefined, message: ChatMessage): MessageHistory {
+function mergeMessageIntoHistory(history: MessageHistory | undefined, message: ChatMessage): MessageHistory {
   if (!history) return { pages: [[message]], pageParams: [undefined] };
   if (history.pages.some((page) => page.some(({ id }) => id === message.id))) return history;
   const [newest = [], ...older] = history.pages;

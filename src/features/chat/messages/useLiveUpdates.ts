@@ -2,7 +2,7 @@ import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { ChatMessage } from '@/domain/records/chat';
 import { useChatSocket } from '../socket/useChatSocket';
 import { messageHistoryKey, writeMessage } from './history';
@@ -13,7 +13,7 @@ import { subscribeChatRoom } from './subscribeChatRoom';
 export function useLiveUpdates(conversationId: string | undefined, markAsRead: () => Promise<void>): string[] {
   const socket = useChatSocket();
   const queryClient = useQueryClient();
-  const currentUserId = useAuthStore((state) => state.user?.id);
+  const currentUserId = useSignedInUserId();
   const [typingUsers, setTypingUsers] = useState<string[]>([]);
   const markIfInSight = useEffectEvent(markAsRead);
 
@@ -49,7 +49,11 @@ export function useLiveUpdates(conversationId: string | undefined, markAsRead: (
       onMessage: handleAsyncAction(receive, 'useMessages.queryClient'),
       onTyping: setTypingUsers,
       onConnect: handleAsyncAction(catchUp, 'useMessages.background'),
-      onError: () => void invalidate(messageHistoryKey(conversationId)),
+      onError: () => {
+        // The history would otherwise take the failure's Retry away, and leave a room without its name.
+        if (!queryClient.getQueryData(recordKey)) void invalidate(recordKey);
+        void invalidate(messageHistoryKey(conversationId));
+      },
     });
     return () => {
       unsubscribe();

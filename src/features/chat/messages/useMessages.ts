@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { Conversation } from '@/domain/records/chat';
 import { type ConversationSummary, mergeMessageIntoConversationList } from '../inbox/conversationSummary';
 import { chatSocketService } from '../socket/ChatSocketService';
@@ -22,7 +22,7 @@ const createDirectConversation = async (targetUserId: string) =>
 /** The state of one open room. With "new" for an id, the first send creates the conversation with `targetUserId`. */
 export function useMessages(routeConversationId: string, targetUserId?: string) {
   const queryClient = useQueryClient();
-  const currentUserId = useAuthStore((state) => state.user?.id);
+  const currentUserId = useSignedInUserId();
   const [created, setCreated] = useState<{ id: string; targetUserId: string }>();
   const createdId = created?.targetUserId === targetUserId ? created?.id : undefined;
   const realConversationId = routeConversationId === NEW_CONVERSATION ? createdId : routeConversationId;

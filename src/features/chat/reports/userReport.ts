@@ -1,5 +1,5 @@
 import type { z } from 'zod';
-import { ApiError } from '@/core/api/ApiError';
+import { getServiceMessage } from '@/core/api/ApiError';
 import type { createUserReportSchema } from '@/domain/schemas/report';
 
 export type CreateUserReportInput = z.input<typeof createUserReportSchema>;
@@ -31,6 +31,6 @@ const keysByPhrase = [
 ] as const;
 
 export function getUserReportErrorKey(error: unknown) {
-  const message = error instanceof ApiError ? error.message : '';
+  const message = getServiceMessage(error) ?? '';
   return keysByPhrase.find(([phrase]) => message.includes(phrase))?.[1] ?? 'userReport.errors.generic';
 }

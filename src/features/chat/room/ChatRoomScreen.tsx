@@ -45,9 +45,12 @@ export function ChatRoomScreen() {
   const blocking = useBlocking(conversation, partner);
   const { reportMessage, reportSheet } = useMessageReport();
 
+  // All three: without its record a room has no name, and doesn't know that it is read-only.
+  const reload = () => refetchEnabled([history.query, record, tickets]);
+
   const refresh = async () => {
     connectChatSocket();
-    await refetchEnabled([history.query, record, tickets]);
+    await reload();
     await room.markAsRead();
   };
 
@@ -105,7 +108,9 @@ export function ChatRoomScreen() {
           overlay={reportSheet}
         />
       ) : (
-        <UnansweredQuery query={history.query} />
+        <UnansweredQuery
+          query={{ isPaused: history.query.isPaused, isError: history.query.isError, refetch: reload }}
+        />
       )}
     </>
   );

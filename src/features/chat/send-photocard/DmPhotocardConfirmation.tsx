@@ -1,6 +1,6 @@
 import Send from 'lucide-react-native/icons/send';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { PHOTOCARD_NOTE_MAX_LENGTH } from '@/domain/enums/chat';
 import type { DmRecipient } from '@/domain/records/chat';
@@ -8,9 +8,12 @@ import type { Photocard } from '@/domain/records/photocards';
 import { PhotocardResume } from '@/features/collection/statuses/PhotocardResume';
 import { FormScrollView } from '@/platform/keyboard';
 import { CountedTextField } from '@/ui/forms/CountedTextField';
+import { MainButton } from '@/ui/forms/MainButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { RecipientAvatar } from './RecipientAvatar';
+
+const SEND_BAR_HEIGHT = 72;
 
 interface DmPhotocardConfirmationProps {
   photocard: Photocard;
@@ -34,7 +37,7 @@ export function DmPhotocardConfirmation({
   const { bottom } = useSafeAreaInsets();
   return (
     <>
-      <FormScrollView style={{ flex: 1 }}>
+      <FormScrollView extraRoom={SEND_BAR_HEIGHT} style={{ flex: 1 }}>
         <YStack gap="4" px={16} pt="2">
           <XStack items="center" gap="3">
             <RecipientAvatar recipient={recipient} />
@@ -54,16 +57,9 @@ export function DmPhotocardConfirmation({
         </YStack>
       </FormScrollView>
       <YStack px={16} pt="2" pb={getBottomSafeAreaPadding({ bottomInset: bottom })}>
-        <Button
-          theme="active"
-          minH={48}
-          icon={isSending ? BusyIcon : Send}
-          disabled={isSending}
-          aria-busy={isSending}
-          onPress={onSend}
-        >
+        <MainButton icon={isSending ? BusyIcon : Send} disabled={isSending} aria-busy={isSending} onPress={onSend}>
           {t('chat.photocard.send')}
-        </Button>
+        </MainButton>
       </YStack>
     </>
   );

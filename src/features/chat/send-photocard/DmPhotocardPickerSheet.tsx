@@ -9,7 +9,8 @@ import { SearchField } from '@/ui/forms/SearchField';
 import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
 import { HeaderDragSheet } from '@/ui/sheet/HeaderDragSheet';
 import { SheetTitleRow } from '@/ui/sheet/SheetTitleRow';
-import { Heading } from '@/ui/text/Heading';
+import { SheetTitle } from '@/ui/sheet/SheetTitleRow';
+import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { DmPhotocardConfirmation } from './DmPhotocardConfirmation';
 import { useSendPhotocard } from './mutations';
@@ -43,6 +44,8 @@ function OpenPickerSheet({ photocard, onOpenChange, contextSource }: Omit<DmPhot
   const { mutate, isPending, isSuccess } = useSendPhotocard(photocard.id, contextSource);
   const isSending = isPending || isSuccess;
   const close = () => setIsShown(false);
+  const chooseAgain = () => setRecipient(undefined);
+  useCloseOnBack(isShown && recipient !== undefined && !isSending, chooseAgain);
 
   return (
     <HeaderDragSheet
@@ -53,7 +56,7 @@ function OpenPickerSheet({ photocard, onOpenChange, contextSource }: Omit<DmPhot
       header={
         <YStack px={16}>
           {recipient ? (
-            <ConfirmationTitle disabled={isSending} onBack={() => setRecipient(undefined)} />
+            <ConfirmationTitle disabled={isSending} onBack={chooseAgain} />
           ) : (
             <SheetTitleRow title={t('chat.photocard.pickerTitle')} onClose={close} />
           )}
@@ -99,9 +102,7 @@ function ConfirmationTitle({ disabled, onBack }: { disabled: boolean; onBack: ()
         disabled={disabled}
         onPress={onBack}
       />
-      <Heading level={2} flex={1} fontSize="7" lineHeight="7" numberOfLines={1}>
-        {t('chat.photocard.confirmTitle')}
-      </Heading>
+      <SheetTitle flex={1}>{t('chat.photocard.confirmTitle')}</SheetTitle>
     </XStack>
   );
 }

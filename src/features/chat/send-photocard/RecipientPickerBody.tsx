@@ -9,7 +9,7 @@ import type { DmRecipient } from '@/domain/records/chat';
 import { BareButton } from '@/ui/forms/BareButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { EmptyState } from '@/ui/states/EmptyState';
-import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { NextPageFooter } from '@/ui/states/PagedListFooter';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { Heading } from '@/ui/text/Heading';
 import { RecipientAvatar } from './RecipientAvatar';
@@ -61,13 +61,7 @@ export function RecipientPickerBody({ query, isFiltered, onClearSearch, onSelect
       onEndReached={() => void fetchNextPage()}
       onEndReachedThreshold={0.4}
       ListFooterComponent={
-        <PagedListFooter
-          isLoading={query.isFetchingNextPage}
-          isError={query.isFetchNextPageError}
-          isPaused={query.isPaused && query.hasNextPage}
-          errorText={t('chat.photocard.loadError')}
-          onRetry={fetchNextPage}
-        />
+        <NextPageFooter list={query} errorText={t('chat.photocard.loadError')} onRetry={fetchNextPage} />
       }
       keyboardShouldPersistTaps="handled"
       style={{ flex: 1 }}

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { MessageComposer } from './MessageComposer';
 
 interface ChatInputProps {
@@ -14,36 +15,25 @@ interface ChatInputProps {
 export function ChatInput({ onSend, onTyping, disabled }: ChatInputProps) {
   const { t } = useAppTranslation();
   const [text, setText] = useState('');
-  const [isSending, setIsSending] = useState(false);
-  // `isSending` turns true only with the next draw.
-  const isInFlight = useRef(false);
 
   const changeText = (changed: string) => {
     setText(changed);
     onTyping();
   };
 
-  const send = async () => {
-    if (isInFlight.current) return;
-    isInFlight.current = true;
-    setIsSending(true);
-    try {
-      if (await onSend(text.trim())) setText('');
-    } finally {
-      isInFlight.current = false;
-      setIsSending(false);
-    }
-  };
+  const send = useGuardedAction(async () => {
+    if (await onSend(text.trim())) setText('');
+  });
 
   return (
     <MessageComposer
       value={text}
       onChangeText={changeText}
-      onSend={() => handleAsyncAction(send, 'ChatInput.handleSend')()}
+      onSend={() => handleAsyncAction(send.run, 'ChatInput.handleSend')()}
       placeholder={t('chat.photocard.notePlaceholder')}
       hidePlaceholderWhenFocused
       disabled={disabled}
-      isLoading={isSending}
+      isLoading={send.isBusy}
     />
   );
 }

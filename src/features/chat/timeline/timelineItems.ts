@@ -20,7 +20,7 @@ function formatIfReadable(time: string, pattern: string): string {
 /** "09:05" in every language. */
 export const formatMessageTime = (time: string): string => formatIfReadable(time, 'HH:mm');
 
-export function getChatDateLabel(time: string, { todayLabel, yesterdayLabel, locale }: DayLabels): string {
+function getChatDateLabel(time: string, { todayLabel, yesterdayLabel, locale }: DayLabels): string {
   const date = readDateValue(time);
   if (!date) return '';
   if (isToday(date)) return todayLabel;

@@ -3,12 +3,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { playImpactHaptic } from '@/platform/haptics';
+import { MainButton } from '@/ui/forms/MainButton';
 import { OptionsQueryStatus } from '@/ui/forms/multi-select/OptionsQueryStatus';
 import { SearchField } from '@/ui/forms/SearchField';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { HeaderDragSheet } from '@/ui/sheet/HeaderDragSheet';
-import { AppSpinner } from '@/ui/states/AppSpinner';
-import { Heading } from '@/ui/text/Heading';
+import { SheetTitle } from '@/ui/sheet/SheetTitleRow';
 import {
   buildFilterRows,
   type CollapsedSections,
@@ -65,9 +65,7 @@ export function FilterBottomSheet(props: FilterBottomSheetProps) {
       label={t('common.filterBy')}
       header={
         <XStack items="center" gap="3" pl="4" pr="0-5">
-          <Heading level={2} flex={1} fontSize="7" lineHeight="7" numberOfLines={1}>
-            {t('common.filterBy')}
-          </Heading>
+          <SheetTitle flex={1}>{t('common.filterBy')}</SheetTitle>
           <Button variant="quiet" onPress={reset}>
             {t('common.reset')}
           </Button>
@@ -97,16 +95,9 @@ export function FilterBottomSheet(props: FilterBottomSheetProps) {
         borderTopWidth={1}
         borderColor="borderMuted"
       >
-        <Button
-          size="lg"
-          theme="active"
-          aria-label={t('common.showResults')}
-          aria-busy={isLoading}
-          disabled={isLoading}
-          onPress={apply}
-        >
-          {isLoading ? <AppSpinner color="color" aria-hidden /> : t('common.showResults')}
-        </Button>
+        <MainButton isBusy={isLoading} onPress={apply}>
+          {t('common.showResults')}
+        </MainButton>
       </YStack>
     </HeaderDragSheet>
   );

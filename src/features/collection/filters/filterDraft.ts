@@ -11,7 +11,7 @@ export type FilterChoices = Record<keyof CollectionFilterOptions, readonly Filte
 type FilterSelection<Ids = readonly string[]> = Record<`${FilterSection}Ids`, Ids>;
 
 /** What the collector has chosen in the filter sheet, and not applied yet. */
-export type FilterDraft = FilterSelection & { collapsedSections: CollapsedSections; searchQuery: string };
+type FilterDraft = FilterSelection & { collapsedSections: CollapsedSections; searchQuery: string };
 
 export type FilterDraftAction =
   | ({ type: 'open'; collapsedSections: CollapsedSections } & FilterSelection)
@@ -65,7 +65,7 @@ const keepOffered = (ids: readonly string[], options: readonly FilterOption[]) =
   ids.filter((id) => options.some((option) => option.id === id));
 
 /** The chosen members or albums that belong to one of the chosen artists; all of them while no artist is chosen. */
-export function pruneSelectedIdsByArtistIds(
+function pruneSelectedIdsByArtistIds(
   ids: readonly string[],
   options: readonly FilterOption[],
   artistIds: readonly string[],

@@ -18,7 +18,7 @@ export type CollectionFilterAction =
   | { type: 'open-sort'; open: boolean }
   | { type: 'set-sort'; value: UserPhotocardSort };
 
-export const initialCollectionFilterState: CollectionFilterState = {
+const initialCollectionFilterState: CollectionFilterState = {
   filterOpen: false,
   selectedAlbumIds: [],
   selectedArtistIds: [],
@@ -27,10 +27,7 @@ export const initialCollectionFilterState: CollectionFilterState = {
   sortOpen: false,
 };
 
-export function collectionFilterReducer(
-  state: CollectionFilterState,
-  action: CollectionFilterAction,
-): CollectionFilterState {
+function collectionFilterReducer(state: CollectionFilterState, action: CollectionFilterAction): CollectionFilterState {
   switch (action.type) {
     case 'apply-filters':
       return {

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Button, Separator, SizableText, XStack, YStack } from 'tamagui';
+import { Button, Separator, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { ALL_CARD_STATUSES } from '@/domain/enums/photocards';
 import type { Proposal } from '@/domain/enums/proposals';
 import type { UserPhotocardStatusChange } from '@/domain/records/collection';
 import { useToastsAtTop } from '@/platform/toast';
 import { AppSheet } from '@/ui/sheet/AppSheet';
+import { Note } from '@/ui/text/Note';
 import { useToast } from '@/ui/toast/useToast';
 import { useIncrementUserPhotocard, useSetUserPhotocardQuantity } from './mutations';
 import { canAssignPhotocardStatus, getUserPhotocardQuantity } from './quantities';
@@ -69,9 +70,7 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
         </Button>
       ) : null}
       <AppSheet open={isSheetOpen} onOpenChange={setIsSheetOpen} label={sheetTitle} showTitle>
-        <SizableText mt="-3" size="3" color="textMuted">
-          {t('photocard.manageQuantitiesHint', 'Set 0 to remove a status.')}
-        </SizableText>
+        <Note mt="-3">{t('photocard.manageQuantitiesHint', 'Set 0 to remove a status.')}</Note>
         <Separator borderColor="borderMuted" />
         {rowStatuses.map((status) => (
           <QuantityRow

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { SizableText, useTheme, XStack, YStack } from 'tamagui';
+import { joinNames } from '@/domain/joinNames';
 import type { Photocard } from '@/domain/records/photocards';
 import { formatDate } from '@/ui/dates/formatDate';
 import { AppImage } from '@/ui/image/AppImage';
@@ -9,8 +10,6 @@ import { PhotocardActions, type PhotocardActionsProps } from './PhotocardActions
 interface PhotocardResumeProps extends Pick<PhotocardActionsProps, 'size' | 'onAction'> {
   photocard: Pick<Photocard, 'id' | 'createdAt' | 'members' | 'albums' | 'image' | 'imageVariants' | 'proposal'>;
 }
-
-const joinNames = (records: { name: string }[]) => records.map(({ name }) => name).join(', ');
 
 /** A card in brief, with its status buttons: beside the picture in the small form, below it in the large one. */
 export function PhotocardResume({ photocard, size = 'large', onAction }: PhotocardResumeProps) {

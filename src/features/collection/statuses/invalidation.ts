@@ -19,8 +19,12 @@ export async function cancelStatusQueries(queryClient: QueryClient, userId: stri
   ]);
 }
 
-/** For after any change of the user's collection: its pages, its filters and the numbers on the profile. */
+/** For after any change of the user's collection: its pages, its filters, and the numbers and badges on the profile. */
 export async function invalidateUserCollectionQueries(queryClient: QueryClient, userId: string): Promise<void> {
-  const keys = [...queryKeysV3.userCollection.invalidationRoots(userId), queryKeysV3.profile.stats(userId)];
+  const keys = [
+    ...queryKeysV3.userCollection.invalidationRoots(userId),
+    queryKeysV3.profile.stats(userId),
+    queryKeysV3.userBadges.user(userId),
+  ];
   await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }

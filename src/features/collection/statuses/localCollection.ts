@@ -1,5 +1,5 @@
 import { captureMobileException } from '@/core/errors/capture';
-import { useAuthStore } from '@/core/session/authStore';
+import { isSignedInAs } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
 import type { UserPhotocardStatusChange, StatusQuantity } from '@/domain/records/collection';
 import { CollectionSyncCancelledError } from '@/features/sync/engine/errors';
@@ -48,7 +48,7 @@ async function reconcileMissingCollectionSource(userId: string, status: CardStat
   const { store, sync } = getCollectionSyncRuntime();
   try {
     const isViewStored = Boolean(await store.readProgress(userId, { status }));
-    if (!isViewStored || useAuthStore.getState().user?.id !== userId) return;
+    if (!isViewStored || !isSignedInAs(userId)) return;
     await sync.refresh(userId, { status }, { priority: 'background' });
   } catch (error) {
     if (error instanceof CollectionSyncCancelledError) return;

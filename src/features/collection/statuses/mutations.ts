@@ -2,7 +2,7 @@ import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiClient } from '@/core/api/client';
 import { captureMobileException } from '@/core/errors/capture';
-import { useAuthStore } from '@/core/session/authStore';
+import { isSignedInAs, useSignedInUserId } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
 import type { UserPhotocardStatusChange } from '@/domain/records/collection';
 import { recordDiscoveryTracking } from '@/features/engagement/recordDiscoveryTracking';
@@ -18,8 +18,6 @@ type CardInStatus = { photocardId: string; status: CardStatus };
 /** They run even when the component that asked is gone, but not once its user has signed out. */
 type ChangeCallbacks = { onSuccess?: (answer: UserPhotocardStatusChange) => void; onError?: (error: unknown) => void };
 
-const isSignedIn = (userId: string) => useAuthStore.getState().user?.id === userId;
-
 function refreshAfterChange(queryClient: QueryClient, { userId, photocardId }: WaitingChange): void {
   Promise.all([
     invalidateStatusQueries(queryClient, userId),
@@ -31,7 +29,7 @@ function refreshAfterChange(queryClient: QueryClient, { userId, photocardId }: W
 async function sendChange(queryClient: QueryClient, change: WaitingChange, path: string, body: CardInStatus) {
   const { userId, photocardId } = change;
   // It has waited for its turn, and would go out with the session of whoever has signed in since.
-  if (!isSignedIn(userId)) throw new Error('The account has changed');
+  if (!isSignedInAs(userId)) throw new Error('The account has changed');
 
   try {
     // A read that began before the answer may bring the old quantity, and would pass for fresh.
@@ -39,7 +37,7 @@ async function sendChange(queryClient: QueryClient, change: WaitingChange, path:
       .post<UserPhotocardStatusChange>(path, body)
       .finally(() => cancelStatusQueries(queryClient, userId, photocardId));
     void writeLocalQuantity(userId, answer);
-    if (isSignedIn(userId)) {
+    if (isSignedInAs(userId)) {
       recordDiscoveryTracking(userId, answer.status, answer.quantity);
       queryClient.setQueryData<CachedStatuses>(userPhotocardKeys.statuses(photocardId, userId), (known) => ({
         ...toUserPhotocardStatuses(photocardId, [answer], known?.quantities),
@@ -52,7 +50,7 @@ async function sendChange(queryClient: QueryClient, change: WaitingChange, path:
     markLocalCollectionStale(userId);
     throw error;
   } finally {
-    if (isSignedIn(userId)) refreshAfterChange(queryClient, change);
+    if (isSignedInAs(userId)) refreshAfterChange(queryClient, change);
   }
 }
 
@@ -61,7 +59,7 @@ function useStatusChange<Body extends CardInStatus>(
   expectQuantity: (body: Body, shown: number) => number,
 ) {
   const queryClient = useQueryClient();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const [pendingCount, setPendingCount] = useState(0);
 
   const mutate = (body: Body, { onSuccess, onError }: ChangeCallbacks = {}) => {
@@ -76,8 +74,8 @@ function useStatusChange<Body extends CardInStatus>(
     void sendInTurn(change, () => sendChange(queryClient, change, path, body))
       .finally(() => setPendingCount((count) => count - 1))
       .then(
-        (answer) => isSignedIn(userId) && onSuccess?.(answer),
-        (error: unknown) => isSignedIn(userId) && onError?.(error),
+        (answer) => isSignedInAs(userId) && onSuccess?.(answer),
+        (error: unknown) => isSignedInAs(userId) && onError?.(error),
       );
   };
 

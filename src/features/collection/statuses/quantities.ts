@@ -7,7 +7,7 @@ type Quantities = Partial<CountsByStatus>;
 export const getUserPhotocardQuantity = (quantities: Quantities | undefined, status: CardStatus): number =>
   quantities?.[status] ?? 0;
 
-export const getActiveStatusesFromQuantities = (quantities: Quantities): CardStatus[] =>
+const getActiveStatusesFromQuantities = (quantities: Quantities): CardStatus[] =>
   ALL_CARD_STATUSES.filter((status) => getUserPhotocardQuantity(quantities, status) > 0);
 
 /** The record of a card with the listed quantities laid over `base`. The last word on a status counts. */

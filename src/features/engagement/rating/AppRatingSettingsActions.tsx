@@ -1,11 +1,11 @@
 import Star from 'lucide-react-native/icons/star';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { SettingsRow } from '@/ui/settings/SettingsRow';
+import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { useToast } from '@/ui/toast/useToast';
 import { openMobileStoreReview } from '../storeLinks';
 import { useAppRatingStore } from './appRatingStore';
-import { trackAppRatingEvent } from './trackAppRatingEvent';
+import { trackManualAppRating } from './trackAppRatingEvent';
 
 /** The row that leads to the store's reviews. Whoever has been there is spared the prompt for a while. */
 export function AppRatingSettingsActions({ userId }: { userId: string }) {
@@ -14,14 +14,14 @@ export function AppRatingSettingsActions({ userId }: { userId: string }) {
 
   const openRatingStore = async () => {
     const isOpened = await openMobileStoreReview();
-    trackAppRatingEvent(isOpened ? 'app_rating_store_opened' : 'app_rating_store_open_failed', { source: 'settings' });
+    trackManualAppRating(isOpened);
     if (!isOpened) return alert({ title: t('errors.title'), message: t('errors.default'), preset: 'error' });
     useAppRatingStore.getState().ensureUser(userId);
     useAppRatingStore.getState().recordAttempt();
   };
 
   return (
-    <SettingsRow
+    <SettingsListItem
       icon={Star}
       title={t('settings.rateApp')}
       onPress={handleAsyncAction(openRatingStore, 'AppRatingSettingsActions.openRatingStore')}

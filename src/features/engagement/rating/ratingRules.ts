@@ -35,7 +35,7 @@ export function canAttemptAppRating(state: AppRatingState, now: number, collecti
 }
 
 /** Where a collector is, and what they have been looking at earlier in this run. */
-export type Trail = { path: string; hasLeftPhotocard: boolean; hasLeftLibrary: boolean };
+type Trail = { path: string; hasLeftPhotocard: boolean; hasLeftLibrary: boolean };
 
 const isPhotocardPage = (path: string) => path.startsWith('/photocards/');
 const isSettingsPage = (path: string) => `${path}/`.startsWith(`${routes.settings()}/`);

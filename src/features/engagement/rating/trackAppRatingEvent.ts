@@ -1,7 +1,9 @@
 import { trackCustomEvent } from '@/core/analytics/track';
 import { APP_VERSION } from '@/core/config';
 
-const APP_RATING_MAJOR_VERSION = Number.parseInt(APP_VERSION ?? '', 10) || 0;
+const getMajorVersion = (version = '') => Number.parseInt(version, 10) || 0;
+
+const APP_RATING_MAJOR_VERSION = getMajorVersion(APP_VERSION);
 
 type AppRatingEvent =
   | 'app_rating_eligible'
@@ -14,3 +16,8 @@ type AppRatingEvent =
 export function trackAppRatingEvent(name: AppRatingEvent, properties: { source: string; error?: string }): void {
   trackCustomEvent(name, { major_version: APP_RATING_MAJOR_VERSION, ...properties });
 }
+
+export const trackAppRatingEligible = () => trackAppRatingEvent('app_rating_eligible', { source: 'photocard_views' });
+
+export const trackManualAppRating = (isOpened: boolean) =>
+  trackAppRatingEvent(isOpened ? 'app_rating_store_opened' : 'app_rating_store_open_failed', { source: 'settings' });

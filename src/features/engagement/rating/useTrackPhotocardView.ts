@@ -1,14 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useAppRatingStore } from './appRatingStore';
-import { trackAppRatingEvent } from './trackAppRatingEvent';
+import { trackAppRatingEligible } from './trackAppRatingEvent';
 
 type PhotocardView = { photocardId: string | undefined; enabled: boolean };
 
 /** Counts the card that a viewer shows towards the rating prompt: once, until the viewer has shown another. */
 export function useTrackPhotocardView({ photocardId, enabled }: PhotocardView): void {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const { isForeground } = useNetworkStatus();
   const lastCounted = useRef<string>(undefined);
 
@@ -21,6 +21,6 @@ export function useTrackPhotocardView({ photocardId, enabled }: PhotocardView): 
     getRecord().ensureUser(userId);
     const wasEligible = getRecord().eligible;
     getRecord().recordPhotocardView();
-    if (!wasEligible && getRecord().eligible) trackAppRatingEvent('app_rating_eligible', { source: 'photocard_views' });
+    if (!wasEligible && getRecord().eligible) trackAppRatingEligible();
   }, [enabled, isForeground, photocardId, userId]);
 }

@@ -8,6 +8,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, Paragraph, SizableText, useTheme, XStack, YStack } from 'tamagui';
 import { trackCustomEvent } from '@/core/analytics/track';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { clamp } from '@/domain/clamp';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
 import { Heading } from '@/ui/text/Heading';
 import { discoveryStore } from '../discoveryStore';
@@ -43,7 +44,7 @@ export function DiscoveryStories({ source, onFinish }: DiscoveryStoriesProps) {
   const isReadAloud = useScreenReader();
   const isForeground = useIsForeground();
 
-  const move = (step: 1 | -1) => setScene(Math.min(Math.max(scene + step, 0), LAST_SCENE));
+  const move = (step: 1 | -1) => setScene(clamp(scene + step, 0, LAST_SCENE));
   const isManual = isMotionReduced || isReadAloud;
   const progress = useSceneProgress({
     scene,
@@ -123,7 +124,7 @@ export function DiscoveryStories({ source, onFinish }: DiscoveryStoriesProps) {
           aria-label={t('discovery.previous')}
           icon={<ChevronLeft size={22} color={theme.color.val} />}
           disabled={scene === 0}
-          opacity={scene === 0 ? 0.5 : 1}
+
           onPress={() => move(-1)}
         />
         <Button

@@ -60,6 +60,7 @@ function ArtistChips({ search, selectedId, onSelect }: ArtistChipsProps) {
       </XStack>
       {query.hasNextPage ? (
         <Button
+          variant="outlined"
           icon={query.isFetchingNextPage ? BusyIcon : undefined}
           disabled={query.isFetchingNextPage}
           onPress={() => void query.fetchNextPage()}

@@ -1,13 +1,15 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
-import { Button, SizableText, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import type { GameMode, GameScope } from '@/domain/records/games';
+import { MainButton } from '@/ui/forms/MainButton';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
+import { Note } from '@/ui/text/Note';
 import { getGameStartErrorKey } from '../free-play/errors';
 import { modeTitleKeys } from '../modeTitles';
 import { ArtistPicker } from './ArtistPicker';
@@ -37,11 +39,9 @@ export function GameStartSheet({ mode, error, onStart, ...sheet }: GameStartShee
 
   return (
     <AppSheet {...sheet} label={t('games.playYourWay')} showTitle heightPercent={78}>
+      <Note mt="-3">{t('games.playYourWayDetail', title)}</Note>
       <InteractiveSheetScrollView>
-        <YStack gap="1-5">
-          <SizableText size="3" color="textMuted">
-            {t('games.playYourWayDetail', title)}
-          </SizableText>
+        <YStack gap="2">
           <CatalogueScopePicker scopeType={scopeType} onScopeChange={setScopeType} />
           {scopeType === 'artist' ? (
             <ArtistPicker search={search} onSearch={setSearch} selectedId={artistId} onSelect={setArtistId} />
@@ -49,22 +49,27 @@ export function GameStartSheet({ mode, error, onStart, ...sheet }: GameStartShee
         </YStack>
       </InteractiveSheetScrollView>
       <YStack gap="2" pt="3" borderTopWidth={1} borderColor="borderMuted">
-        {error || isOffline ? (
-          <SizableText role="alert" size="3" color={isOffline ? 'warningText' : 'danger'}>
-            {isOffline ? t('games.offline') : t(getGameStartErrorKey(error))}
-          </SizableText>
-        ) : null}
-        <Button
-          theme="active"
-          size="lg"
+        <GameStartError error={error} isOffline={isOffline} />
+        <MainButton
           iconAfter={start.isBusy ? BusyIcon : ChevronRight}
           disabled={!canStart}
           aria-busy={start.isBusy}
           onPress={() => void start.run()}
         >
           {t('games.playMode', title)}
-        </Button>
+        </MainButton>
       </YStack>
     </AppSheet>
+  );
+}
+
+/** The sheet covers the catalogue's own notice, so a missing connection is told here too. */
+function GameStartError({ error, isOffline }: { error: Error | null; isOffline: boolean }) {
+  const { t } = useAppTranslation();
+  if (!error && !isOffline) return null;
+  return (
+    <SizableText role="alert" size="3" color={isOffline ? 'warningText' : 'danger'}>
+      {isOffline ? t('games.offline') : t(getGameStartErrorKey(error))}
+    </SizableText>
   );
 }

@@ -3,11 +3,13 @@ import { ScrollView, SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import type { GameMode } from '@/domain/records/games';
-import { Heading, type HeadingLevel } from '@/ui/text/Heading';
+import { Card } from '@/ui/layout/Card';
+import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { DailyChallengeHomeCard } from '../daily/DailyChallengeHomeCard';
 import { useStartGameAttempt } from '../free-play/mutations';
 import { useGamesProfile } from '../free-play/queries';
-import { Panel } from '../Panel';
 import { GamesProfileSummary } from './GamesProfileSummary';
 import { GameStartSheet } from './GameStartSheet';
 import { ModeShowcaseCard } from './ModeShowcaseCard';
@@ -33,12 +35,15 @@ export function GamesCatalogue() {
   return (
     <>
       <ScrollView>
-        <YStack gap="3" px="4" pt="2" pb="5">
-          <Introduction level={1} title={t('games.title')} detail={t('games.subtitle')} />
+        <YStack gap="3" px="4" pt="3" pb="5">
+          <PageTitle title={t('games.title')} subtitle={t('games.subtitle')} />
           {isOffline ? <OfflineGamesNotice /> : null}
           <DailyChallengeHomeCard />
           {profile ? <GamesProfileSummary profile={profile} /> : null}
-          <Introduction level={2} title={t('games.chooseMode')} detail={t('games.chooseModeDetail')} />
+          <YStack pt="2">
+            <Heading level={2}>{t('games.chooseMode')}</Heading>
+            <Note>{t('games.chooseModeDetail')}</Note>
+          </YStack>
           {MODES.map((mode) => (
             <ModeShowcaseCard key={mode} mode={mode} best={profile?.personalBests[mode]} onPress={() => choose(mode)} />
           ))}
@@ -56,24 +61,13 @@ export function GamesCatalogue() {
   );
 }
 
-function Introduction({ level, title, detail }: { level: HeadingLevel; title: string; detail: string }) {
-  return (
-    <YStack pt={level === 1 ? 0 : '2'}>
-      <Heading level={level}>{title}</Heading>
-      <SizableText size="3" color="textMuted">
-        {detail}
-      </SizableText>
-    </YStack>
-  );
-}
-
 function OfflineGamesNotice() {
   const { t } = useAppTranslation();
   return (
-    <Panel role="alert" bg="warningBg">
+    <Card role="alert" p="3" bg="warningBg">
       <SizableText size="3" color="warningText">
         {t('games.offline')}
       </SizableText>
-    </Panel>
+    </Card>
   );
 }

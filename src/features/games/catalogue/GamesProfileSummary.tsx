@@ -5,7 +5,7 @@ import Trophy from 'lucide-react-native/icons/trophy';
 import { SizableText, useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { GamesProfile } from '@/domain/records/games';
-import { Panel } from '../Panel';
+import { Card } from '@/ui/layout/Card';
 
 export function GamesProfileSummary({ profile }: { profile: GamesProfile }) {
   const { t } = useAppTranslation();
@@ -26,7 +26,7 @@ export function GamesProfileSummary({ profile }: { profile: GamesProfile }) {
 function ProfileStat({ icon: Icon, label, value }: { icon: LucideIcon; label: string; value: string | number }) {
   const accent = useTheme().primary.val;
   return (
-    <Panel flex={1} flexBasis={0} minW={0} items="center" p="2">
+    <Card flex={1} flexBasis={0} minW={0} items="center" p="2">
       <XStack items="center" gap="1-5">
         <Icon size={18} color={accent} />
         <SizableText size="6" fontWeight="700">
@@ -36,6 +36,6 @@ function ProfileStat({ icon: Icon, label, value }: { icon: LucideIcon; label: st
       <SizableText size="2" color="textMuted" numberOfLines={1}>
         {label}
       </SizableText>
-    </Panel>
+    </Card>
   );
 }

@@ -2,9 +2,9 @@ import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { GamesProfile } from '@/domain/records/games';
 import { formatDate } from '@/ui/dates/formatDate';
+import { Card } from '@/ui/layout/Card';
 import { SectionHeader } from '@/ui/text/SectionHeader';
 import { modeTitleKeys } from '../modeTitles';
-import { Panel } from '../Panel';
 
 const SHOWN_ATTEMPTS = 5;
 
@@ -15,7 +15,7 @@ export function RecentGamesActivity({ profile: { recentAttempts } }: { profile: 
   return (
     <YStack>
       <SectionHeader title={t('games.profile.recent')} />
-      <Panel role="list" py={0}>
+      <Card role="list" px="3">
         {recentAttempts.slice(0, SHOWN_ATTEMPTS).map(({ id, mode, completedAt, score, maximumScore }, index) => (
           <XStack
             key={id}
@@ -37,7 +37,7 @@ export function RecentGamesActivity({ profile: { recentAttempts } }: { profile: 
             <SizableText size="4" fontWeight="700">{`${score}/${maximumScore}`}</SizableText>
           </XStack>
         ))}
-      </Panel>
+      </Card>
     </YStack>
   );
 }

@@ -1,11 +1,12 @@
 import { formatISO } from 'date-fns/formatISO';
+import { clamp } from '@/domain/clamp';
 import type { DailyChallengeAnswerResult, DailyChallengeAttempt } from '@/domain/records/games';
 
 /** Worked out from the service's start of the round, so lost ticks and a visit to another app change nothing. */
 export function getRemainingMs(startedAt: Date | string | null | undefined, durationMs: number): number {
   if (!startedAt) return durationMs;
   const elapsedMs = Date.now() - new Date(startedAt).getTime();
-  return Math.min(durationMs, Math.max(0, durationMs - elapsedMs));
+  return clamp(durationMs - elapsedMs, 0, durationMs);
 }
 
 /** Rounded up: "00" shows only when the time is over. */

@@ -160,7 +160,7 @@ export const challengeMachine = setup({
   },
 });
 
-export type DailyChallengeSnapshot = SnapshotFrom<typeof challengeMachine>;
+type DailyChallengeSnapshot = SnapshotFrom<typeof challengeMachine>;
 
 function getPhase({ value }: DailyChallengeSnapshot) {
   if (typeof value === 'string') return value;

@@ -1,15 +1,14 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { DailyChallengeStatus } from '@/domain/records/games';
 import { invalidateGameRewards } from '../invalidateGameRewards';
 import { dailyChallengeApi, type DailyChallengeSubmission } from './api';
 import { isAttemptCompleted } from './attempt';
-import { getDailyChallengeStatusQueryKeys } from './queries';
 
 export function useStartDailyChallengeAttempt() {
   const queryClient = useQueryClient();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   return useMutation({
     mutationFn: (signal: AbortSignal) => dailyChallengeApi.start(signal),
     onSuccess(started, signal) {
@@ -17,22 +16,22 @@ export function useStartDailyChallengeAttempt() {
       const { challengeId, nextResetAt, config, attempt } = started;
       const playState = isAttemptCompleted(started) ? 'completed' : 'started';
       const status: DailyChallengeStatus = { challengeId, playState, nextResetAt, config, attempt };
-      for (const queryKey of getDailyChallengeStatusQueryKeys(userId)) queryClient.setQueryData(queryKey, status);
+      queryClient.setQueryData(queryKeysV3.dailyChallenge.status(userId), status);
     },
   });
 }
 
 export function useSubmitDailyChallengeAnswer() {
   const queryClient = useQueryClient();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   return useMutation({
     mutationFn: ({ submission, signal }: { submission: DailyChallengeSubmission; signal: AbortSignal }) =>
       dailyChallengeApi.answerRound(submission, signal),
     onSuccess(result, { signal }) {
       if (signal.aborted) return;
-      const { dailyLeaderboard, monthlyLeaderboard } = queryKeysV3.dailyChallenge;
+      const { status, dailyLeaderboard, monthlyLeaderboard } = queryKeysV3.dailyChallenge;
       // The verdict waits for none of them.
-      for (const queryKey of [...getDailyChallengeStatusQueryKeys(userId), dailyLeaderboard(), monthlyLeaderboard()]) {
+      for (const queryKey of [status(userId), dailyLeaderboard(), monthlyLeaderboard()]) {
         void queryClient.invalidateQueries({ queryKey });
       }
       if (isAttemptCompleted(result)) invalidateGameRewards(queryClient, userId);

@@ -1,34 +1,32 @@
-import { useQuery } from '@tanstack/react-query';
+import { type QueryState, useQuery } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
+import { useSignedInUserId } from '@/core/session/authStore';
+import type { DailyChallengeStatus } from '@/domain/records/games';
 import { dailyChallengeApi } from './api';
 
 /** Asked on the dot, the service might still answer for the old day. */
 const RESET_MARGIN_MS = 1000;
 
-function getDelayUntilNextChallenge(nextResetAt = ''): number | false {
-  const delay = Date.parse(nextResetAt) - Date.now() + RESET_MARGIN_MS;
-  return delay > 0 ? delay : false;
+/** This is asked at every draw, so a reset that passed while the device slept stays due until a read has ended. */
+function getDelayUntilNextChallenge(state: QueryState<DailyChallengeStatus>): number | false {
+  const dueAt = Date.parse(state.data?.nextResetAt ?? '') + RESET_MARGIN_MS;
+  const isDue = state.fetchStatus === 'idle' && dueAt > Math.max(state.dataUpdatedAt, state.errorUpdatedAt);
+  return isDue && Math.max(dueAt - Date.now(), RESET_MARGIN_MS);
 }
 
-/** The day's state, read again when the next challenge begins. Screens name no user; the reminder does. */
-export function useDailyChallengeStatus({ enabled = true, userId }: { enabled?: boolean; userId?: string } = {}) {
+/** The day's state, read again when the next challenge begins. The screens and the reminder share it. */
+export function useDailyChallengeStatus() {
+  const userId = useSignedInUserId();
   return useQuery({
     queryKey: queryKeysV3.dailyChallenge.status(userId),
     queryFn: ({ signal }) => dailyChallengeApi.getStatus(signal),
-    enabled,
     staleTime: 0,
     refetchOnMount: 'always',
-    refetchInterval: ({ state }) => getDelayUntilNextChallenge(state.data?.nextResetAt),
+    refetchInterval: ({ state }) => getDelayUntilNextChallenge(state),
     // A turn that is skipped would not come again for hours.
     refetchIntervalInBackground: true,
   });
 }
-
-/** Every key under which the status is held: a change must reach them all. */
-export const getDailyChallengeStatusQueryKeys = (userId?: string) => [
-  queryKeysV3.dailyChallenge.status(),
-  ...(userId ? [queryKeysV3.dailyChallenge.status(userId)] : []),
-];
 
 export function useDailyChallengeLeaderboards(enabled: boolean) {
   const daily = useQuery({

@@ -58,6 +58,7 @@ export function useDailyChallengeSession() {
     monthlyUser: monthly.data?.currentUser ?? null,
     monthlyRank: monthly.data?.currentUserRank ?? null,
     isLoadingRanks: daily.isLoading || monthly.isLoading,
+    areRanksUnknown: !daily.data || !monthly.data,
     isStarting: phase === 'starting',
     isSubmitting: phase === 'submitting',
     start: session.start,

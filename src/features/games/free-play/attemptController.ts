@@ -5,7 +5,7 @@ import type { trackGameEvent } from './analytics';
 import type { RoundSubmission } from './api';
 import type { GameSession } from './session/gameSession';
 
-export interface GameAttemptOperations {
+interface GameAttemptOperations {
   getSession: () => GameSession | null;
   getUserId: () => string | undefined;
   isOnline: () => boolean;

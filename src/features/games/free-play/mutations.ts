@@ -1,6 +1,6 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { getSignedInUserId } from '@/core/session/authStore';
 import type { GameAttempt } from '@/domain/records/games';
 import type { StartGameAttempt } from '@/domain/schemas/games';
 import { trackGameEvent } from './analytics';
@@ -8,8 +8,6 @@ import { gamesApi } from './api';
 import { isAnotherAttemptActive, isAttemptOver } from './errors';
 import { setActiveAttempt } from './queries';
 import { useGamesStore } from './session/gamesStore';
-
-const getUserId = () => useAuthStore.getState().user?.id;
 
 /** An attempt that is under way is taken over, whatever its mode and scope. */
 async function startOrResumeGameAttempt(game: StartGameAttempt): Promise<{ attempt: GameAttempt; resumed: boolean }> {
@@ -27,9 +25,9 @@ export function useStartGameAttempt() {
   const queryClient = useQueryClient();
   return useMutation({
     async mutationFn(game: StartGameAttempt) {
-      const userId = getUserId();
+      const userId = getSignedInUserId();
       const { attempt, resumed } = await startOrResumeGameAttempt(game);
-      if (!userId || userId !== getUserId()) return;
+      if (!userId || userId !== getSignedInUserId()) return;
       useGamesStore.getState().startAttempt(attempt, userId);
       trackGameEvent(resumed ? 'game_attempt_resume' : 'game_attempt_start', attempt);
       await setActiveAttempt(queryClient, userId, attempt);
@@ -41,7 +39,7 @@ export function useAbandonGameAttempt() {
   const queryClient = useQueryClient();
   return useMutation({
     async mutationFn(attemptId: string) {
-      const userId = getUserId();
+      const userId = getSignedInUserId();
       await gamesApi.abandonAttempt(attemptId).catch((error: unknown) => {
         if (!isAttemptOver(error)) throw error;
       });
@@ -54,6 +52,7 @@ export function useSubmitGameRoundAnswer() {
   const queryClient = useQueryClient();
   return useMutation({
     mutationFn: gamesApi.submitRoundAnswer,
-    onSuccess: () => void queryClient.invalidateQueries({ queryKey: queryKeysV3.games.activeAttempt(getUserId()) }),
+    onSuccess: () =>
+      void queryClient.invalidateQueries({ queryKey: queryKeysV3.games.activeAttempt(getSignedInUserId()) }),
   });
 }

@@ -1,12 +1,12 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { GameAttempt } from '@/domain/records/games';
 import { gamesApi } from './api';
 
 export function useGamesProfile() {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   return useQuery({
     queryKey: queryKeysV3.games.profile(userId),
     queryFn: ({ signal }) => gamesApi.getProfile(signal),
@@ -15,7 +15,7 @@ export function useGamesProfile() {
 }
 
 export function useActiveGameAttempt() {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const query = useQuery({
     queryKey: queryKeysV3.games.activeAttempt(userId),
     queryFn: ({ signal }) => gamesApi.getActiveAttempt(signal),

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useAuthStore } from '@/core/session/authStore';
+import { getSignedInUserId } from '@/core/session/authStore';
 import { trackGameEvent } from './analytics';
 import { createGameAttemptController } from './attemptController';
 import { useAbandonGameAttempt, useSubmitGameRoundAnswer } from './mutations';
@@ -22,7 +22,7 @@ export function useGameAttemptController() {
   const [controller] = useState(() =>
     createGameAttemptController({
       getSession: () => useGamesStore.getState().session,
-      getUserId: () => useAuthStore.getState().user?.id,
+      getUserId: getSignedInUserId,
       isOnline: () => isOnline.current,
       answer,
       clear: clearSession,

@@ -2,7 +2,7 @@ import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { trackCustomEvent } from '@/core/analytics/track';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useAuthStore } from '@/core/session/authStore';
+import { isSignedInAs, useSignedInUserId } from '@/core/session/authStore';
 import { invalidateGameRewards } from '../invalidateGameRewards';
 import { gamesApi } from './api';
 import { isCompletionRefused } from './errors';
@@ -12,8 +12,6 @@ import { useGamesStore } from './session/gamesStore';
 
 const RETRY_COUNT = 3;
 const REARM_MS = 15_000;
-
-const isOwnerSignedIn = ({ ownerUserId }: GameSession) => ownerUserId === useAuthStore.getState().user?.id;
 
 function useCompleteGameAttempt() {
   const queryClient = useQueryClient();
@@ -39,7 +37,7 @@ function useCompleteGameAttempt() {
     },
     async onError(error, session) {
       // A retry that went out under another account says nothing about the owner's attempt.
-      if (!isCompletionRefused(error) || !isOwnerSignedIn(session)) return;
+      if (!isCompletionRefused(error) || !isSignedInAs(session.ownerUserId)) return;
       await setActiveAttempt(queryClient, session.ownerUserId ?? undefined, null);
       useGamesStore.getState().markRefused(session.completionId);
     },
@@ -49,7 +47,7 @@ function useCompleteGameAttempt() {
 /** Sends a finished game to the service as soon as there is a connection, and keeps at it until it is taken or refused. */
 export function useGameCompletionSync(): void {
   const session = useGamesStore((state) => state.session);
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const isOnline = useNetworkStatus().networkOnline === true;
   const { mutate: complete, isPending, error } = useCompleteGameAttempt();
   const [rearmCount, setRearmCount] = useState(0);

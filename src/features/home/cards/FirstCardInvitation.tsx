@@ -6,7 +6,7 @@ import { trackCustomEvent } from '@/core/analytics/track';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useArtist } from '@/features/catalogue/queries';
 import { useProfileStats } from '@/features/collectors/queries';
 import { useDiscoveryStore } from '@/features/engagement/discoveryStore';
@@ -17,7 +17,7 @@ import { Heading } from '@/ui/text/Heading';
 
 /** Shows a new collector the way to a first card, until they have one or close it. */
 export function FirstCardInvitation() {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const firstSteps = useDiscoveryStore((state) => (userId ? state.accounts[userId] : undefined));
   if (!userId || firstSteps?.status !== 'pending') return null;
   return <ActiveInvitation userId={userId} artistId={firstSteps.artistIds[0]} />;

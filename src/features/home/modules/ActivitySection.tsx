@@ -3,7 +3,7 @@ import { SizableText } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { ActivityEntry } from '@/domain/records/feed';
 import { ActivityPhotocardPreviewStrip } from '@/features/social/activity/ActivityPhotocardPreviewStrip';
 import { ActivityRow } from '@/features/social/activity/ActivityRow';
@@ -21,7 +21,7 @@ const MAX_ENTRIES = 5;
 export function ActivitySection({ enabled }: { enabled: boolean }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const viewerId = useAuthStore((state) => state.user?.id);
+  const viewerId = useSignedInUserId();
   const { data, isError, isPaused, refetch } = useActivityFeed({ enabled });
   const firstPage = enabled ? data?.pages[0] : undefined;
   const entries = useMemo(

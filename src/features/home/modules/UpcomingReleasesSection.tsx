@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { joinNames } from '@/domain/joinNames';
 import type { Album } from '@/domain/records/catalogue';
 import { useDetailPrefetchIntent } from '@/features/catalogue/useDetailPrefetchIntent';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
@@ -28,7 +29,7 @@ const UpcomingReleaseCard = memo(function UpcomingReleaseCard({ album }: { album
       shade={[0.04, 0.78]}
       pills={[getReleaseTime(album.releaseDate, t)]}
       title={album.name}
-      subtitle={album.artists.map(({ name }) => name).join(', ')}
+      subtitle={joinNames(album.artists)}
       onPress={() => openAlbum(album.publicId, 'home_upcoming_release_album')}
     />
   );

@@ -1,4 +1,4 @@
-import { Stack } from 'expo-router';
+import { Stack, useIsFocused } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { YStack } from 'tamagui';
@@ -7,6 +7,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { titleBesideButtons } from '@/ui/header/titleBesideButtons';
+import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import type { FoundBinderTarget } from '../locations/destination';
@@ -20,9 +21,11 @@ import { useShownBinder } from './useShownBinder';
 /** One binder to leaf through and, for its owner with a connection, to edit. */
 export function BinderDetailPage({ binderId, target }: { binderId: string; target?: FoundBinderTarget }) {
   const { bottom } = useSafeAreaInsets();
-  const { binder, isLoading, isOffline, isOwner, hasSnapshot } = useShownBinder(binderId);
+  const { binder, isLoading, isOffline, isOwner, hasSnapshot, retry } = useShownBinder(binderId);
   const canEdit = isOwner && !isOffline;
   const edits = useBinderPageEdits(binder);
+  const toggleEditMode = handleAsyncAction(edits.toggleEditMode, '[binderId].handleToggleEditMode');
+  useCloseOnBack(useIsFocused() && canEdit && edits.isEditMode, toggleEditMode);
 
   const [pickerSlot, setPickerSlot] = useState<{ pageId: string; slotIndex: number }>();
   const openPicker = useCallback((pageId: string, slotIndex: number) => {
@@ -35,13 +38,13 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
       binderId={binderId}
       isEditMode={edits.isEditMode}
       isSaving={edits.isSaving}
-      onToggleEditMode={handleAsyncAction(edits.toggleEditMode, '[binderId].handleToggleEditMode')}
+      onToggleEditMode={toggleEditMode}
     />
   );
 
   const renderBody = () => {
     if (isLoading) return <LoadingState />;
-    if (!binder) return <BinderUnavailable isOffline={isOffline} hasSnapshot={hasSnapshot} />;
+    if (!binder) return isOffline ? <BinderUnavailable hasSnapshot={hasSnapshot} /> : <ErrorState onRetry={retry} />;
     return (
       <YStack flex={1} pb={bottom}>
         {isOwner ? <OfflineSyncBanner isOffline={isOffline} mx="4" mt="2" /> : null}
@@ -87,10 +90,10 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
   );
 }
 
-function BinderUnavailable({ isOffline, hasSnapshot }: { isOffline: boolean; hasSnapshot: boolean }) {
+function BinderUnavailable({ hasSnapshot }: { hasSnapshot: boolean }) {
   const { t } = useAppTranslation();
-  const offlineMessage = hasSnapshot
+  const message = hasSnapshot
     ? t('offline.binderUnavailable', 'This binder is not available offline yet.')
     : t('offline.bindersUnavailable');
-  return <ErrorState message={isOffline ? offlineMessage : undefined} />;
+  return <ErrorState message={message} />;
 }

@@ -3,7 +3,7 @@ import BookOpen from 'lucide-react-native/icons/book-open';
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, SizableText } from 'tamagui';
+import { Button } from 'tamagui';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink';
 import type { Binder, BinderPage } from '@/domain/records/binders';
@@ -11,6 +11,7 @@ import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { Pager } from '@/ui/pager/Pager';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { StateLayout } from '@/ui/states/StateLayout';
+import { Note } from '@/ui/text/Note';
 import {
   type BinderListItem,
   buildBinderListData,
@@ -145,9 +146,9 @@ export function BinderView(props: BinderViewProps) {
           </View>
         )}
       />
-      <SizableText aria-live="polite" minH={20} size="3" lineHeight="20px" color="textMuted" text="center">
+      <Note aria-live="polite" minH={20} text="center">
         {getBinderPageIndicator(currentPageIndex, pages.length)}
-      </SizableText>
+      </Note>
       {pages.length > 0 && (
         <BinderPagination
           pageCount={pages.length}

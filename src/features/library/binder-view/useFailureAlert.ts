@@ -1,4 +1,4 @@
-import { ApiError } from '@/core/api/ApiError';
+import { getServiceMessage } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useToast } from '@/ui/toast/useToast';
 
@@ -8,7 +8,7 @@ export function useFailureAlert() {
   const { alert } = useToast();
   return (title: string, failure: unknown) => {
     // A lost connection has only the engine's words: "Failed to fetch".
-    const message = (failure instanceof ApiError && failure.message) || t('errors.default');
+    const message = getServiceMessage(failure) || t('errors.default');
     alert({ title, message, preset: 'error', haptic: 'error' });
   };
 }

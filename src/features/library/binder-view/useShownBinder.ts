@@ -1,5 +1,5 @@
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useOfflineBinder, useOfflineLibrarySyncState } from '@/features/offline/reading/queries';
 import { countFilledSlots } from '../binders/pageModel';
 import { useBinder } from '../binders/queries';
@@ -8,7 +8,7 @@ import { useTrackSnapshotUse } from '../useTrackSnapshotUse';
 /** A binder from the service or, without a connection, from the offline copy. */
 export function useShownBinder(binderId: string) {
   const { isOffline } = useNetworkStatus();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const online = useBinder(binderId);
   const offline = useOfflineBinder(binderId, userId, isOffline);
   const syncState = useOfflineLibrarySyncState(userId, isOffline);
@@ -21,6 +21,8 @@ export function useShownBinder(binderId: string) {
     binder,
     isOffline,
     isLoading: isOffline ? offline.isLoading || syncState.isLoading : online.isPending,
+    /** Only after a failure: a binder that the service doesn't know won't come by asking again. */
+    retry: !isOffline && online.isError ? online.refetch : undefined,
     hasSnapshot: Boolean(lastCompletedAt),
     isOwner: userId !== undefined && binder?.userId === userId,
   };

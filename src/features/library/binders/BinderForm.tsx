@@ -1,14 +1,15 @@
 import { noop } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
-import { Button, SizableText, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Binder } from '@/domain/records/binders';
 import { AppInput } from '@/ui/forms/AppInput';
 import { BareButton } from '@/ui/forms/BareButton';
 import { CheckBox } from '@/ui/forms/CheckBox';
+import { FieldLabel } from '@/ui/forms/FieldLabel';
+import { MainButton } from '@/ui/forms/MainButton';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
-import { AppSpinner } from '@/ui/states/AppSpinner';
 import { BINDER_FORMATS, type BinderFormat, BinderFormatField } from './BinderFormatField';
 import { COVER_COLORS, CoverColorField } from './CoverColorField';
 import { getBinderFormSettings } from './getBinderFormSettings';
@@ -71,17 +72,9 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
           <PhysicalBinderField value={isPhysical} onChange={setIsPhysical} disabled={isBusy} />
         </YStack>
       </InteractiveSheetScrollView>
-      <Button
-        size="lg"
-        theme={hasName ? 'active' : null}
-        opacity={hasName ? 1 : 0.5}
-        aria-label={submitLabel}
-        aria-busy={isBusy}
-        disabled={!hasName || isBusy}
-        onPress={() => void submit().catch(noop)}
-      >
-        {isBusy ? <AppSpinner color="color" aria-hidden /> : submitLabel}
-      </Button>
+      <MainButton disabled={!hasName} isBusy={isBusy} onPress={() => void submit().catch(noop)}>
+        {submitLabel}
+      </MainButton>
       {isError ? (
         <SizableText role="alert" size="3" lineHeight="18px" color="danger" text="center">
           {binder ? t('binder.settingsSaveError') : t('binder.createError')}
@@ -94,9 +87,7 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
 function Field({ label, children }: { label: string; children: ReactNode }) {
   return (
     <YStack gap="1-5">
-      <SizableText size="3" lineHeight="18px" fontWeight="600">
-        {label}
-      </SizableText>
+      <FieldLabel>{label}</FieldLabel>
       {children}
     </YStack>
   );

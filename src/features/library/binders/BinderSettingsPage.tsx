@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
@@ -19,7 +19,7 @@ export function BinderSettingsPage() {
 }
 
 function Settings({ binderId, close }: { binderId: string; close: () => void }) {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const { data: binder, isLoading, isError, isPaused, refetch } = useBinder(binderId);
 
   // Before any failure: a read that fails later must not take away what is being typed.

@@ -1,6 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import { View, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { describeActive } from '@/ui/choices/describeActive';
 import { BareButton } from '@/ui/forms/BareButton';
 
 export const COVER_COLORS = [
@@ -34,7 +35,7 @@ export function CoverColorField({ value, onChange }: CoverColorFieldProps) {
           <View key={color} width="20%" items="center">
             <BareButton
               aria-label={isChosen ? t('binder.colorOptionSelected', '{{label}}, selected', { label }) : label}
-              aria-pressed={isChosen}
+              {...describeActive(isChosen)}
               width={44}
               height={44}
               rounded={12}

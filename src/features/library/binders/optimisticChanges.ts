@@ -49,7 +49,7 @@ function withGridImage(photocard: Photocard): Photocard {
 }
 
 /** The page after a change of one of its slots; any other page comes back as it is. */
-export function updatePageSlot(page: BinderPage, change: Omit<SlotChange, 'binderId'>): BinderPage {
+function updatePageSlot(page: BinderPage, change: Omit<SlotChange, 'binderId'>): BinderPage {
   const { pageId, slotIndex, photocardId, isPlaceholder = false } = change;
   if (page.id !== pageId) return page;
   if (photocardId === null) return withSlot(page, slotIndex, undefined);

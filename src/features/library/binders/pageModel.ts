@@ -2,7 +2,7 @@ import type { Binder, BinderPage, BinderSlotRecord } from '@/domain/records/bind
 
 const ADD_PAGE_ITEM = { id: 'add-page-button', type: 'add-button' } as const;
 
-export type AddPageButtonItem = typeof ADD_PAGE_ITEM;
+type AddPageButtonItem = typeof ADD_PAGE_ITEM;
 export type BinderListItem = BinderPage | AddPageButtonItem;
 
 export const isAddPageButtonItem = (item: BinderListItem): item is AddPageButtonItem =>
@@ -59,7 +59,7 @@ const SLOT_RATIO = 63 / 88;
 /** The inner margin of a page, both sides together. */
 const PAGE_MARGINS = 32;
 
-export type BinderPageLayout = { pageWidth: number; pageHeight: number; slotWidth: number; slotHeight: number };
+type BinderPageLayout = { pageWidth: number; pageHeight: number; slotWidth: number; slotHeight: number };
 
 type PageBounds = Pick<Binder, 'gridCols' | 'gridRows'> & { gap: number; maxHeight: number; maxWidth: number };
 

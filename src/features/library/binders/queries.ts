@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { ApiError } from '@/core/api/ApiError';
+import { hasStatus } from '@/core/api/ApiError';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
@@ -27,6 +27,7 @@ export const useUserBinders = (userId: string) =>
       return data;
     },
     enabled: userId !== '',
+    refetchOnMount: true,
   });
 
 /** Null when there is no such binder: as an answer it replaces a cached binder, which a failure would leave standing. */
@@ -35,7 +36,7 @@ export async function fetchBinder(binderId: string, signal?: AbortSignal): Promi
     const { data } = await apiClient.get<Binder>(`/binders/${pathSegment(binderId)}`, { signal });
     return data;
   } catch (error) {
-    if (error instanceof ApiError && error.status === 404) return null;
+    if (hasStatus(error, 404)) return null;
     throw error;
   }
 }

@@ -1,8 +1,12 @@
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { MainButton } from '@/ui/forms/MainButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { useFooterInset } from '@/ui/layout/useFooterInset';
 import { GoalNote } from './GoalNote';
+
+/** Two equal buttons; a label that is too long for its half sends them one below the other. */
+const half = { grow: 1, minW: '48.5%', px: '2' } as const;
 
 interface GoalFormActionsProps {
   confirmText: string;
@@ -23,34 +27,25 @@ export function GoalFormActions({
   onCancel,
 }: GoalFormActionsProps) {
   const { t } = useAppTranslation();
-  const { bottom } = useSafeAreaInsets();
+  const bottomInset = useFooterInset();
   const isEnabled = canConfirm && !isBusy;
   return (
     <YStack
       gap="2"
       px={16}
       pt="3"
-      pb={getBottomSafeAreaPadding({ bottomInset: bottom })}
+      pb={getBottomSafeAreaPadding({ bottomInset })}
       borderTopWidth={1}
       borderColor="borderMuted"
     >
       {errorText ? <GoalNote isError>{errorText}</GoalNote> : null}
-      <XStack gap="2">
-        <Button flex={1} flexBasis={0} px="2" variant="outlined" disabled={isBusy} onPress={onCancel}>
+      <XStack gap="2" flexWrap="wrap">
+        <Button size="lg" {...half} variant="outlined" disabled={isBusy} onPress={onCancel}>
           {t('cancel')}
         </Button>
-        <Button
-          flex={1}
-          flexBasis={0}
-          px="2"
-          theme="active"
-          opacity={isEnabled ? 1 : 0.5}
-          disabled={!isEnabled}
-          aria-busy={isBusy}
-          onPress={onConfirm}
-        >
+        <MainButton {...half} disabled={!isEnabled} aria-busy={isBusy} onPress={onConfirm}>
           {confirmText}
-        </Button>
+        </MainButton>
       </XStack>
     </YStack>
   );

@@ -5,6 +5,7 @@ import { getTradingAvailability } from '@/features/trading/availability';
 import { TradingDiscovery } from '@/features/trading/hub/TradingDiscovery';
 import { useTradingSettings } from '@/features/trading/queries';
 import { RetryButton } from '@/ui/refresh/RetryButton';
+import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { GoalNote } from './GoalNote';
 import { GoalsNeedConnection } from './GoalsNeedConnection';
@@ -25,13 +26,10 @@ function GoalMatches({ goalId }: { goalId: string }) {
   if (awaited) return awaited.isPaused ? <GoalsNeedConnection /> : <LoadingState />;
 
   if (settings.isError || goal.isError) {
-    return (
-      <YStack p={16} gap="3">
-        <GoalNote isError>{t('goals.matchesError')}</GoalNote>
-        <RetryButton onRetry={() => Promise.all([settings.refetch(), goal.refetch()])}>{t('retry')}</RetryButton>
-      </YStack>
-    );
+    const retry = () => Promise.all([settings.refetch(), goal.refetch()]);
+    return <ErrorState message={t('goals.matchesError')} onRetry={retry} />;
   }
+  if (!goal.data) return <ErrorState message={t('goals.notFound')} />;
 
   if (!getTradingAvailability(settings.data).canDiscoverGoal) {
     return (

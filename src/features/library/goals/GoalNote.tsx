@@ -1,15 +1,7 @@
 import type { ComponentProps } from 'react';
-import { SizableText } from 'tamagui';
+import { Note } from '@/ui/text/Note';
 
 /** A quiet sentence: a hint, or why there is nothing to show. With `isError`, a failure that is announced. */
-export function GoalNote({ isError, ...props }: ComponentProps<typeof SizableText> & { isError?: boolean }) {
-  return (
-    <SizableText
-      role={isError ? 'alert' : undefined}
-      size="4"
-      lineHeight="20px"
-      color={isError ? 'danger' : 'textMuted'}
-      {...props}
-    />
-  );
+export function GoalNote({ isError, ...props }: ComponentProps<typeof Note> & { isError?: boolean }) {
+  return <Note role={isError ? 'alert' : undefined} color={isError ? 'danger' : 'textMuted'} {...props} />;
 }

@@ -2,7 +2,7 @@ import { Button, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { RetryButton } from '@/ui/refresh/RetryButton';
+import { RetryNotice } from '@/ui/states/RetryNotice';
 import { LibraryHeading } from '../LibraryHeading';
 import { GoalNote } from './GoalNote';
 import { GoalSummaryCard } from './GoalSummaryCard';
@@ -18,8 +18,8 @@ export function LibraryGoals({ isOffline }: { isOffline: boolean }) {
 
   const renderGoals = () => {
     if (isOffline) return <GoalNote>{t('goals.onlineRequired')}</GoalNote>;
-    if (!goals)
-      return isError ? <RetryButton onRetry={refetch}>{t('retry')}</RetryButton> : <GoalNote>{t('loading')}</GoalNote>;
+    if (!goals && isError) return <RetryNotice text={t('errors.default')} onRetry={refetch} />;
+    if (!goals) return <GoalNote>{t('loading')}</GoalNote>;
     if (goals.length === 0) return <GoalNote>{t('goals.empty')}</GoalNote>;
     return (
       <YStack gap="2">

@@ -11,7 +11,7 @@ import type { PhysicalLocation } from '@/domain/records/binders';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
-import { RetryNotice } from '../RetryNotice';
+import { RetryNotice } from '@/ui/states/RetryNotice';
 import type { FoundBinderTarget, PhysicalBinderTarget } from './destination';
 import { PhysicalLocationLinks } from './PhysicalLocationLinks';
 import { physicalBinderDestinationOptions } from './queries';

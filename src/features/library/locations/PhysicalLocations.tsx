@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppSpinner } from '@/ui/states/AppSpinner';
+import { RetryNotice } from '@/ui/states/RetryNotice';
 import { SectionHeader } from '@/ui/text/SectionHeader';
-import { RetryNotice } from '../RetryNotice';
 import { PhysicalLocationLinks } from './PhysicalLocationLinks';
 import { usePhysicalLocations } from './queries';
 

@@ -7,7 +7,7 @@ export type PhysicalBinderTarget = { binderId: string; pageId: string; slotIndex
 /** A target that was checked, with the place of its page in the binder. */
 export type FoundBinderTarget = PhysicalBinderTarget & { pageIndex: number };
 
-export type PhysicalDestination =
+type PhysicalDestination =
   | { status: 'found'; binder: Binder; target: FoundBinderTarget; locations: PhysicalLocation[] }
   | { status: 'changed'; locations: PhysicalLocation[] };
 

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
 import { useCollectionFilterState } from '@/features/collection/filters/filterState';
 import { SegmentedTabs } from '@/ui/choices/SegmentedTabs';
+import { MainButton } from '@/ui/forms/MainButton';
 import { HeaderDragSheet } from '@/ui/sheet/HeaderDragSheet';
 import { SheetTitleRow } from '@/ui/sheet/SheetTitleRow';
 import { LoadingState } from '@/ui/states/LoadingState';
@@ -102,15 +103,9 @@ function Picker({ open, onOpenChange, canAddPlaceholder = false, ...target }: Ph
             )}
             {multiSelect ? (
               <YStack px="4" pt="3" pb="4" borderTopWidth={1} borderColor="borderMuted">
-                <Button
-                  size="lg"
-                  theme={selectedCount > 0 ? 'active' : null}
-                  opacity={selectedCount > 0 ? 1 : 0.5}
-                  disabled={!canAdd}
-                  onPress={actions.handleAddSelected}
-                >
+                <MainButton disabled={!canAdd} onPress={actions.handleAddSelected}>
                   {`${t('binder.addSelectedCards')} (${selectedCount})`}
-                </Button>
+                </MainButton>
               </YStack>
             ) : null}
           </YStack>

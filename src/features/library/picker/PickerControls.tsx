@@ -11,6 +11,8 @@ import {
   hasActiveFilters,
 } from '@/features/collection/filters/filterState';
 import { playImpactHaptic } from '@/platform/haptics';
+import { describeActive } from '@/ui/choices/describeActive';
+import { getToggleLook } from '@/ui/choices/toggleLook';
 import { SearchField } from '@/ui/forms/SearchField';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import type { BinderPickerActions } from './useBinderPickerActions';
@@ -28,7 +30,7 @@ export function CollectionControls({ actions, filters, dispatch }: CollectionCon
   const { multiSelect, selectedCount, handleToggleMultiSelect } = actions;
   return (
     <XStack gap="2">
-      <Button flex={1} px="2" theme={multiSelect ? 'active' : null} onPress={handleToggleMultiSelect}>
+      <Button flex={1} px="2" {...getToggleLook(multiSelect)} onPress={handleToggleMultiSelect}>
         {multiSelect
           ? `${t('binder.cancelMultiSelect')} (${selectedCount}/${MAX_BINDER_BULK_SELECTION})`
           : t('binder.selectMultiple')}
@@ -63,8 +65,8 @@ function SheetButton({ icon, label, isActive, onPress }: SheetButtonProps) {
       px={0}
       icon={icon}
       aria-label={label}
-      aria-pressed={isActive}
-      theme={isActive ? 'active' : null}
+      {...describeActive(isActive)}
+      {...getToggleLook(isActive)}
       onPress={() => {
         playImpactHaptic('light');
         onPress();

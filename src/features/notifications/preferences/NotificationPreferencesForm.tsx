@@ -1,14 +1,11 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Separator, SizableText, XStack, YStack } from 'tamagui';
+import { Separator, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { UserNotificationPreferences } from '@/domain/records/notifications';
 import { AppSwitch } from '@/ui/choices/AppSwitch';
 import { OptionSelect } from '@/ui/forms/OptionSelect';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
-import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
-import { BusyIcon } from '@/ui/refresh/BusyIcon';
+import { SettingsForm } from '@/ui/settings/SettingsForm';
 import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
 import { PermissionNotice } from './PermissionNotice';
 
@@ -32,7 +29,6 @@ type NotificationPreferencesFormProps = {
 
 export function NotificationPreferencesForm({ preferences, onSave, onClose }: NotificationPreferencesFormProps) {
   const { t } = useAppTranslation();
-  const { bottom } = useSafeAreaInsets();
   // Only the edits are kept, so that a newer record shows in the fields that weren't touched.
   const [edits, setEdits] = useState<Partial<UserNotificationPreferences>>({});
   const [hasFailed, setFailed] = useState(false);
@@ -48,69 +44,40 @@ export function NotificationPreferencesForm({ preferences, onSave, onClose }: No
     { once: true },
   );
   const handleSave = () => void save().catch(() => setFailed(true));
+  const failure = hasFailed ? t('notifications.settings.saveError') : undefined;
 
   return (
-    <YStack flex={1}>
-      <ScrollView>
-        <YStack gap="4" p="4">
-          <SettingsSection title={t('notifications.settings.title')}>
-            <PermissionNotice />
-            <SettingsGroup>
-              <PreferenceToggle
-                isMaster
-                label={t('notifications.settings.enableAll')}
-                checked={draft.notificationsEnabled}
-                onChange={(notificationsEnabled) => edit({ notificationsEnabled })}
-              />
-              {draft.notificationsEnabled && (
-                <>
-                  <Separator borderColor="borderMuted" />
-                  <YStack pl="3" py="1">
-                    {CATEGORIES.map(({ field, labelKey }) => (
-                      <PreferenceToggle
-                        key={field}
-                        label={t(labelKey)}
-                        checked={draft[field]}
-                        onChange={(checked) => edit({ [field]: checked })}
-                      />
-                    ))}
-                  </YStack>
-                </>
-              )}
-            </SettingsGroup>
-          </SettingsSection>
+    <SettingsForm save={{ label: t('saveAndQuit'), isEnabled: true, isSaving: isBusy, onPress: handleSave, failure }}>
+      <SettingsSection title={t('notifications.settings.title')}>
+        <PermissionNotice />
+        <SettingsGroup>
+          <PreferenceToggle
+            isMaster
+            label={t('notifications.settings.enableAll')}
+            checked={draft.notificationsEnabled}
+            onChange={(notificationsEnabled) => edit({ notificationsEnabled })}
+          />
           {draft.notificationsEnabled && (
-            <FrequencySelector value={draft.frequency} onChange={(frequency) => edit({ frequency })} />
+            <>
+              <Separator borderColor="borderMuted" />
+              <YStack pl="3" py="1">
+                {CATEGORIES.map(({ field, labelKey }) => (
+                  <PreferenceToggle
+                    key={field}
+                    label={t(labelKey)}
+                    checked={draft[field]}
+                    onChange={(checked) => edit({ [field]: checked })}
+                  />
+                ))}
+              </YStack>
+            </>
           )}
-        </YStack>
-      </ScrollView>
-
-      <YStack
-        gap="2"
-        px="4"
-        pt="3"
-        borderTopWidth={1}
-        borderColor="borderMuted"
-        style={{ paddingBottom: getBottomSafeAreaPadding({ bottomInset: bottom, basePadding: 12 }) }}
-      >
-        {hasFailed && (
-          <SizableText role="alert" size="3" lineHeight="20px" color="danger" text="center">
-            {t('notifications.settings.saveError')}
-          </SizableText>
-        )}
-        <Button
-          theme="accent"
-          minH={48}
-          icon={isBusy ? BusyIcon : undefined}
-          disabled={isBusy}
-          aria-busy={isBusy}
-          opacity={isBusy ? 0.5 : 1}
-          onPress={handleSave}
-        >
-          {t('saveAndQuit')}
-        </Button>
-      </YStack>
-    </YStack>
+        </SettingsGroup>
+      </SettingsSection>
+      {draft.notificationsEnabled && (
+        <FrequencySelector value={draft.frequency} onChange={(frequency) => edit({ frequency })} />
+      )}
+    </SettingsForm>
   );
 }
 

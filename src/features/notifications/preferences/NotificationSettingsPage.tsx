@@ -1,5 +1,5 @@
-import { ApiError } from '@/core/api/ApiError';
-import { useAuthStore } from '@/core/session/authStore';
+import { getServiceMessage } from '@/core/api/ApiError';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useGoBack } from '@/ui/layout/useGoBack';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { useUpdateNotificationPreferences } from './mutations';
@@ -7,7 +7,7 @@ import { NotificationPreferencesForm } from './NotificationPreferencesForm';
 import { useNotificationPreferences } from './queries';
 
 export function NotificationSettingsPage() {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const query = useNotificationPreferences({ userId });
   const { mutateAsync: save } = useUpdateNotificationPreferences();
   const goBack = useGoBack();
@@ -15,7 +15,7 @@ export function NotificationSettingsPage() {
 
   if (!userId) return null;
   if (!preferences) {
-    return <UnansweredQuery query={query} errorMessage={error instanceof ApiError ? error.message : undefined} />;
+    return <UnansweredQuery query={query} errorMessage={getServiceMessage(error)} />;
   }
   return (
     <NotificationPreferencesForm

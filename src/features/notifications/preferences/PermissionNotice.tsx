@@ -4,6 +4,7 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { canOpenAppSettings, openAppSettings } from '@/platform/app-settings';
 import { notifications } from '@/platform/notifications';
+import { Note } from '@/ui/text/Note';
 import { onForeground } from '../onForeground';
 import { getNotificationPermissionState, type NotificationPermissionState } from '../permission';
 
@@ -17,9 +18,9 @@ export function PermissionNotice() {
   if (status === undefined || status === 'allowed') return null;
   if (status !== 'blocked') {
     return (
-      <SizableText size="3" lineHeight="20px" color="textMuted" px="2">
+      <Note px="2">
         {t(status === 'unreadable' ? 'notifications.settings.osUnavailable' : 'notifications.settings.osUndetermined')}
-      </SizableText>
+      </Note>
     );
   }
   return (
@@ -27,7 +28,11 @@ export function PermissionNotice() {
       <SizableText size="3" lineHeight="20px" color="warningText">
         {t('notifications.settings.osBlocked')}
       </SizableText>
-      {canOpenAppSettings && <Button onPress={handleOpenSettings}>{t('a11y.openSettings')}</Button>}
+      {canOpenAppSettings && (
+        <Button variant="outlined" onPress={handleOpenSettings}>
+          {t('a11y.openSettings')}
+        </Button>
+      )}
     </YStack>
   );
 }

@@ -4,6 +4,7 @@ import { captureMobileException } from '@/core/errors/capture';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { openExternalUrl } from '@/core/navigation/openExternalUrl';
+import { queryKeysV3 } from '@/core/query/keys';
 import { trackTradingEvent } from '@/features/trading/trackTradingEvent';
 import { notifications } from '@/platform/notifications';
 import type { Notice } from '@/platform/notifications/types';
@@ -32,12 +33,12 @@ export function usePushNotifications(userId: string): void {
     if (type !== 'badge_unlocked' && target !== 'BadgeUnlocked') return;
     toast({ title: t('toast:badgeUnlocked', { name: badgeName || badgeCode || 'Badge' }), haptic: 'success' });
     queryClient
-      .invalidateQueries({ queryKey: ['user-badges'] })
+      .invalidateQueries({ queryKey: queryKeysV3.userBadges.all() })
       .catch((error: unknown) => captureMobileException(error, { operation: 'use-push-notifications.queryClient' }));
   });
 
   useEffect(() => {
-    if (!notifications.isPhysicalDevice) return;
+    if (!notifications.canUsePushNotifications) return;
     const handler = createPushNotificationResponseHandler({
       currentUserId: userId,
       navigate: (path) => openPage(path),

@@ -25,7 +25,7 @@ async function registerForPushNotificationsAsync(isWanted: () => boolean, mayPro
   if (!allowsNotifications(permission) && permission.canAskAgain && mayPrompt) {
     permission = await notifications.requestPermission();
   }
-  return allowsNotifications(permission) ? notifications.getPushToken() : null;
+  return allowsNotifications(permission) && isWanted() ? notifications.getPushToken() : null;
 }
 
 /**
@@ -39,7 +39,7 @@ export function usePushRegistration(): void {
   const registeredSessionId = useRef<string>(undefined);
 
   useEffect(() => {
-    if (isQuiet || !sessionId || !notifications.isPhysicalDevice) return;
+    if (isQuiet || !sessionId || !notifications.canUsePushNotifications) return;
     let isActive = true;
     let isInFlight = false;
 

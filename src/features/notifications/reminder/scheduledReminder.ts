@@ -10,6 +10,8 @@ const DAILY_CHALLENGE_REMINDER_STORAGE_KEY = 'dailyChallengeReminderNotification
 const CHANNEL: Channel = { id: 'daily-challenge-reminders', name: 'Daily Challenge reminders', importance: 'default' };
 const DATA: PushNotificationData = { type: 'daily_challenge_reminder', target: 'DailyChallenge' };
 
+const ensureDailyChallengeReminderChannel = () => notifications.setChannel(CHANNEL);
+
 let lastChange: Promise<unknown> = Promise.resolve();
 
 /** Each change waits for the device several times. Side by side, two could leave two reminders, or none. */
@@ -48,7 +50,7 @@ export const scheduleDailyChallengeReminder = ({ status, title, body }: Reminder
     const date = getNextDailyChallengeReminderDate({ ...status, now: new Date() });
     if (!date || !isActive()) return;
     await cancelReminders();
-    await notifications.setChannel(CHANNEL);
+    await ensureDailyChallengeReminderChannel();
     if (!isActive()) return;
     const id = await notifications.schedule({ title, body, data: DATA }, date, CHANNEL.id);
     if (isActive()) observedStorage.setItem(DAILY_CHALLENGE_REMINDER_STORAGE_KEY, id);

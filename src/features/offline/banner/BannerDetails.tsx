@@ -2,13 +2,11 @@ import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { useEffect, useState } from 'react';
 import { Button, type ColorTokens, SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { MAX_TIMER_MS } from '@/core/timers';
 import { formatDate } from '@/ui/dates/formatDate';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { prepareOfflineLibraryFromPage } from '../preparation/runtime';
 import type { BannerModel } from './bannerModel';
-
-/** A longer timer would fire at once. */
-const MAX_TIMER_MS = 2_147_483_647;
 
 /** The expanded part of the banner: what is going on, and the way to go on. */
 export function BannerDetails({ model, ink }: { model: BannerModel; ink: ColorTokens }) {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useHdEnabled } from '../hd/offlineHdStore';
 import { useOfflineHdProgress, useOfflinePreparationState } from '../preparation/coordinator';
 import { inspectOfflineLibraryAvailability, prepareOfflineLibraryFromPage } from '../preparation/runtime';
@@ -15,7 +15,7 @@ type BannerProps = BannerMargins & { isOffline: boolean };
  * to say it takes no space, nor do its margins.
  */
 export function OfflineSyncBanner({ enabled = true, ...props }: BannerProps & { enabled?: boolean }) {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   return enabled && userId ? <AccountBanner key={userId} userId={userId} {...props} /> : null;
 }
 

@@ -8,7 +8,7 @@ export type BannerInputs = {
   hd: OfflinePreparationProgress | undefined;
 };
 
-export type BannerTone = 'red' | 'orange' | 'green' | 'blue';
+type BannerTone = 'red' | 'orange' | 'green' | 'blue';
 
 /** Online the banner keeps quiet about a ready copy, and about a run that is over in a moment. */
 export type BannerMode = 'immediate' | 'delayed' | 'hidden';

@@ -2,12 +2,16 @@ import Download from 'lucide-react-native/icons/download';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { SettingsRow } from '@/ui/settings/SettingsRow';
+import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 
 export function OfflineSettingsEntry() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
   return (
-    <SettingsRow icon={Download} title={t('offline.hd.section')} onPress={() => navigate(routes.settingsOffline())} />
+    <SettingsListItem
+      icon={Download}
+      title={t('offline.hd.section')}
+      onPress={() => navigate(routes.settingsOffline())}
+    />
   );
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, ScrollView, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { AppSwitch } from '@/ui/choices/AppSwitch';
 import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
 import { useOfflineHdProgress } from '../preparation/coordinator';
@@ -14,7 +14,7 @@ const BYTES_PER_MEGABYTE = 1_048_576;
 /** Where a collector chooses to keep large pictures on the device, and frees their space again. */
 export function OfflineSettingsPage() {
   const { bottom } = useSafeAreaInsets();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   if (!userId) return null;
   return (

@@ -4,7 +4,7 @@ import { isOfflineSyncStop } from '../preparation/errors';
 /** How a caller calls off a download that has not begun. */
 export type DownloadControl = { signal: AbortSignal; shouldContinue: () => boolean };
 
-export type StoredOfflineImage = {
+type StoredOfflineImage = {
   absolutePath: string;
   /** The file's name in the folder. */
   relativePath: string;

@@ -7,7 +7,7 @@ import { OF_SCOPE, OFFLINE_HD_IMAGE_SCOPE, scopeParams } from '../storage/scopes
 import { getSourceUrl, type OfflineImageVariant, parseCacheKey, toCacheKey } from './imageRequests';
 
 /** A picture of a card that lies on the device. */
-export type CachedCollectionImage = {
+type CachedCollectionImage = {
   /** The photocard's id. */
   entityId: string;
   variant: string;
@@ -78,7 +78,7 @@ export function overlayLocalImageUrls(
     );
     return found && normalizeLocalUrl(found.absolutePath);
   };
-  const overlaySide = (side: 'grid' | 'verso', variants: ImageVariants | null | undefined) => {
+  const overlayLocalImageVariants = (side: 'grid' | 'verso', variants: ImageVariants | null | undefined) => {
     const small = findUrl(side);
     const large = findUrl(`${side}-hd`) ?? (isOffline ? small : undefined);
     if (!small && !large) return undefined;
@@ -86,8 +86,8 @@ export function overlayLocalImageUrls(
     return { large, variants: { ...variants, ...local } };
   };
 
-  const front = overlaySide('grid', photocard.imageVariants);
-  const back = overlaySide('verso', photocard.imageVersoVariants);
+  const front = overlayLocalImageVariants('grid', photocard.imageVariants);
+  const back = overlayLocalImageVariants('verso', photocard.imageVersoVariants);
   if (!front && !back) return photocard;
   return {
     ...photocard,

@@ -1,7 +1,7 @@
 import type { OfflineDatabase } from '@/core/database/offlineDatabase';
 import { captureMobileException } from '@/core/errors/capture';
 import { publishOfflineImageChange } from '@/core/offline/imageChanges';
-import { useAuthStore } from '@/core/session/authStore';
+import { getSignedInUserId, useAuthStore } from '@/core/session/authStore';
 import type { Binder } from '@/domain/records/binders';
 import type { CollectionSyncRuntime } from '@/features/sync/engine/runtime';
 import { OfflineHdPreparation } from '../hd/OfflineHdPreparation';
@@ -32,8 +32,6 @@ type Options = {
   createGeneration: () => string;
   getEnvironment: () => OfflinePreparationEnvironment;
 };
-
-const getSignedInUserId = () => useAuthStore.getState().user?.id;
 
 /** Decides when the offline copy is prepared, stopped, checked and deleted, and tells the coordinator. */
 export class OfflineLibrarySyncRuntime {

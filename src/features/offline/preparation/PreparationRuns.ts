@@ -17,7 +17,7 @@ export type PreparationRun = {
 /** Lets runs of one kind be stopped, and keeps their writes in single file so that none lands after a clearing. */
 export class PreparationRuns {
   private readonly controllers = new Map<string, AbortController>();
-  private readonly writes = createOfflineConcurrencyLimiter(1);
+  private readonly writeLimiter = createOfflineConcurrencyLimiter(1);
 
   constructor(private readonly shouldContinue: (userId: string) => boolean) {}
 
@@ -36,11 +36,11 @@ export class PreparationRuns {
       canContinue: () => !signal.aborted && this.shouldContinue(userId),
       assertCanContinue,
       write: (task) =>
-        this.writes.run(() => {
+        this.writeLimiter.run(() => {
           assertCanContinue();
           return task();
         }),
-      writeEnding: (task) => this.writes.run(async () => (signal.aborted ? undefined : task())),
+      writeEnding: (task) => this.writeLimiter.run(async () => (signal.aborted ? undefined : task())),
     };
   }
 
@@ -52,6 +52,6 @@ export class PreparationRuns {
   /** Stops the user's run, and deletes what it stored once a write that is under way has ended. */
   clear(userId: string, deleteStored: () => Promise<void>): Promise<void> {
     this.invalidate(userId);
-    return this.writes.run(deleteStored);
+    return this.writeLimiter.run(deleteStored);
   }
 }

@@ -21,7 +21,7 @@ import { buildCollectionFilters, mergeCollectionFilters } from './collectionFilt
 import { sortCollection } from './collectionOrder';
 
 /** There is a copy to show once `lastCompletedAt` is set, whatever became of later runs. */
-export type OfflineLibrarySyncState = Pick<RunState, 'status' | 'lastCompletedAt'> & { scope: string };
+type OfflineLibrarySyncState = Pick<RunState, 'status' | 'lastCompletedAt'> & { scope: string };
 
 type Options = {
   db: OfflineDatabase;
@@ -104,8 +104,8 @@ export class OfflineLibraryReaderSqlite {
       { $userId: userId, $binderId: binderId },
     );
     const binders = rows.map(({ payload }): Binder => JSON.parse(payload));
-    const overlay = await this.loadOverlay(toUniquePhotocards(binders, []));
-    return binders.map((binder) => withOfflineBinderImages(binder, overlay));
+    const withOfflineImages = await this.loadOverlay(toUniquePhotocards(binders, []));
+    return binders.map((binder) => withOfflineBinderImages(binder, withOfflineImages));
   }
 
   private async readBinderCard(photocardId: string, userId: string): Promise<Photocard | undefined> {
@@ -130,10 +130,12 @@ function filtersForView({ filters, entries, hasMore, hasNextPage }: CollectionSy
   return filters ?? buildCollectionFilters(hasMore || hasNextPage ? [] : entries);
 }
 
-function withOfflineBinderImages(binder: Binder, overlay: (photocard: Photocard) => Photocard): Binder {
+function withOfflineBinderImages(binder: Binder, withOfflineImages: (photocard: Photocard) => Photocard): Binder {
   const pages = binder.pages.map((page) => ({
     ...page,
-    slots: page.slots.map((slot) => (slot.photocard ? { ...slot, photocard: overlay(slot.photocard) } : slot)),
+    slots: page.slots.map((slot) =>
+      slot.photocard ? { ...slot, photocard: withOfflineImages(slot.photocard) } : slot,
+    ),
   }));
   return { ...binder, pages: pages.sort((a, b) => a.position - b.position) };
 }

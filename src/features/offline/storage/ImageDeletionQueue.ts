@@ -26,8 +26,8 @@ export async function queueUnreferencedImages(transaction: SqliteTransaction, pa
  * can't be deleted stays queued for the next time; one that a row names again is spared.
  */
 export class ImageDeletionQueue {
-  private draining: Promise<void> | undefined;
-  private isPassRequested = false;
+  private imageCleanup: Promise<void> | undefined;
+  private imageCleanupRequested = false;
 
   constructor(
     private readonly db: OfflineDatabase,
@@ -36,20 +36,20 @@ export class ImageDeletionQueue {
 
   /** Resolves once all that is queued now has been tried. */
   retryImageDeletions(): Promise<void> {
-    this.isPassRequested = true;
-    return (this.draining ??= this.drainImageDeletions());
+    this.imageCleanupRequested = true;
+    return (this.imageCleanup ??= this.drainImageDeletions());
   }
 
   private async drainImageDeletions(): Promise<void> {
     try {
-      while (this.isPassRequested) {
-        this.isPassRequested = false;
+      while (this.imageCleanupRequested) {
+        this.imageCleanupRequested = false;
         for (let page = await this.readPage(''); page.length > 0; page = await this.readPage(page.at(-1)!)) {
           await this.deleteImageBatch(page).catch(() => {});
         }
       }
     } finally {
-      this.draining = undefined;
+      this.imageCleanup = undefined;
     }
   }
 

@@ -18,7 +18,7 @@ export type CheckpointImage = OfflineImageRequest & { relativePath: string; abso
 
 export type CheckpointPlan = { binders: Binder[]; photocards: Photocard[]; requests: OfflineImageRequest[] };
 
-export type Checkpoint = CheckpointKey & {
+type Checkpoint = CheckpointKey & {
   status: 'preparing' | 'images' | 'ready' | 'paused' | 'error';
   imageTotal: number;
   imageCompleted: number;

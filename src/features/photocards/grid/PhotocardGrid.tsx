@@ -15,7 +15,7 @@ import { PhotocardRow, type PhotocardRowProps } from './PhotocardRow';
 import { buildGridRows, type GridRow, type GridSectionHeader } from './rows';
 import { useStatusBadges } from './useStatusBadges';
 
-export type PhotocardGridLoadingState = { hasNextPage: boolean; isFetchingNextPage: boolean; isLoading: boolean };
+type PhotocardGridLoadingState = { hasNextPage: boolean; isFetchingNextPage: boolean; isLoading: boolean };
 
 interface PhotocardGridProps
   extends

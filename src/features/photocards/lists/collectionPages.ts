@@ -1,8 +1,9 @@
+import { clamp } from '@/domain/clamp';
 import type { Photocard } from '@/domain/records/photocards';
 import type { ByContextV3Page } from './photocardList';
 
 /** The pages of a collection that are handed out at one time. `endPage` is the first one beyond them. */
-export type CollectionPageWindow = { startPage: number; endPage: number; pageCount: number };
+type CollectionPageWindow = { startPage: number; endPage: number; pageCount: number };
 
 interface WindowRequest {
   entryCount: number;
@@ -24,7 +25,7 @@ export function getCollectionPageWindow({
   const pageCount = Math.max(1, Math.ceil(entryCount / pageSize));
   const length = Math.max(1, maxPages ?? pageCount);
   const anchoredStart = Math.floor(initialIndex / pageSize) - Math.floor(length / 2);
-  const startPage = Math.max(0, Math.min(requestedStartPage ?? anchoredStart, pageCount - length));
+  const startPage = clamp(requestedStartPage ?? anchoredStart, 0, pageCount - length);
   return { startPage, endPage: Math.min(pageCount, startPage + length), pageCount };
 }
 

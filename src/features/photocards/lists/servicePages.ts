@@ -1,4 +1,5 @@
 import { apiClient } from '@/core/api/client';
+import { clamp } from '@/domain/clamp';
 import type { Photocard, ByContextV3SummaryItem, PhotocardListPage } from '@/domain/records/photocards';
 import type { ByContextV3Page, HydrationMode, PhotocardListRequest } from './photocardList';
 import type { PhotocardSlot } from './slots';
@@ -54,7 +55,7 @@ export async function fetchByContextV3Page(
   );
 
   const { currentIndex: index = 0, position } = answer;
-  const currentIndex = Number.isFinite(index) ? Math.max(0, Math.min(Math.trunc(index), slots.length - 1)) : 0;
+  const currentIndex = Number.isFinite(index) ? clamp(Math.trunc(index), 0, slots.length - 1) : 0;
   return {
     data: slots,
     currentIndex,

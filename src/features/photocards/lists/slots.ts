@@ -9,7 +9,7 @@ export interface PhotocardSlot {
 }
 
 /** Tells the places of one list apart, also two places of the same card. */
-export function getViewerItemKey(photocardId: string, memberId?: string): string {
+function getViewerItemKey(photocardId: string, memberId?: string): string {
   return memberId ? `${photocardId}:${memberId}` : photocardId;
 }
 

@@ -1,6 +1,6 @@
 import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { PhotocardList, PhotocardListRequest } from './photocardList';
 import {
   type ByContextV3PageParam,
@@ -27,7 +27,7 @@ export function usePhotocardsByContext({
 }: PhotocardsByContextOptions): PhotocardList {
   const request = { ...rest, pageSize, hydrationMode };
   const { context, maxPages } = request;
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const isOnDevice = context.type === 'collection' && context.status !== undefined && context.userId === userId;
 
   const fromDevice = useOwnCollectionList(request, enabled && isOnDevice);

@@ -1,3 +1,4 @@
+import { clamp } from '@/domain/clamp';
 import type { Photocard } from '@/domain/records/photocards';
 import { getPhotocardSlotViewerItemKey, type PhotocardSlot } from './slots';
 
@@ -37,7 +38,7 @@ export function buildViewerItemsFromSlots({
     key: getPhotocardSlotViewerItemKey(slot),
     photocardId: slot.photocard.id,
     memberId: slot.slotContext?.memberId,
-    absoluteIndex: start === undefined ? undefined : Math.max(0, Math.min(start + index, totalCount - 1)),
+    absoluteIndex: start === undefined ? undefined : clamp(start + index, 0, totalCount - 1),
     photocard: slot.photocard,
   }));
 }

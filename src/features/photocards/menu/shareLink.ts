@@ -1,6 +1,6 @@
 import type { SharePayload } from '@/platform/share/types';
 
-export const buildPhotocardShareUrl = (photocardId: string, siteOrigin: string): string =>
+const buildPhotocardShareUrl = (photocardId: string, siteOrigin: string): string =>
   `${siteOrigin.replace(/\/$/, '')}/photocards/${photocardId}`;
 
 export function buildPhotocardSharePayload(photocardId: string, text: string, siteOrigin: string): SharePayload {

@@ -11,7 +11,7 @@ import {
 import type { LinkedRecord } from '../frame/readiness';
 
 /** `id` is null for a version that the album doesn't have yet. */
-export type AlbumVersionRow = { key: string; id: string | null; version: string };
+type AlbumVersionRow = { key: string; id: string | null; version: string };
 
 export interface AlbumDetails {
   artists: LinkedRecord[];
@@ -21,7 +21,7 @@ export interface AlbumDetails {
   versions: string | AlbumVersionRow[];
 }
 
-export type AlbumProposalInput = ProposalIdentity & AlbumDetails;
+type AlbumProposalInput = ProposalIdentity & AlbumDetails;
 
 export function getInitialAlbumDetails({ stored, ...entry }: InitialArtists & { stored?: AlbumDetail }): AlbumDetails {
   if (!stored) return { artists: getInitialArtistSelections(entry), type: '', releaseDate: '', versions: '' };

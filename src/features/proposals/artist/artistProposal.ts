@@ -23,7 +23,7 @@ export interface ArtistDetails {
   subunits: Subunit[];
 }
 
-export type ArtistProposalInput = ProposalIdentity & ArtistDetails;
+type ArtistProposalInput = ProposalIdentity & ArtistDetails;
 
 export const getInitialArtistDetails = (stored?: ArtistDetail): ArtistDetails => ({
   aliases: stored?.aliases.join('\n') ?? '',

@@ -7,9 +7,9 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { ScanPage, ScanPageBody } from '@/features/scan/ScanPage';
-import { SettingsRow } from '@/ui/settings/SettingsRow';
+import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { SettingsGroup } from '@/ui/settings/SettingsSection';
-import { FormNote } from '../FormNote';
+import { Note } from '@/ui/text/Note';
 
 const choices = [
   { resource: 'album', icon: Disc3, title: 'scan.proposeAlbumTitle', subtitle: 'scan.proposeAlbumEntry' },
@@ -25,10 +25,10 @@ export function CatalogueProposalResourcePicker() {
   return (
     <ScanPage title={t('scan.proposeCatalogue')}>
       <ScanPageBody>
-        <FormNote>{t('scan.chooseCatalogueProposalType')}</FormNote>
+        <Note>{t('scan.chooseCatalogueProposalType')}</Note>
         <SettingsGroup>
           {choices.map(({ resource, icon, title, subtitle }) => (
-            <SettingsRow
+            <SettingsListItem
               key={resource}
               icon={icon}
               title={t(title)}

@@ -7,7 +7,7 @@ export type ProposalLinkParams = Partial<
 >;
 
 /** What a select hands over: the text typed into it, and the artists chosen in its form. */
-export type CatalogueProposalEntry = { search: string; relatedArtistIds: string[] };
+type CatalogueProposalEntry = { search: string; relatedArtistIds: string[] };
 
 const resourceSchema = z.enum(['album', 'artist', 'member', 'label', 'pob']);
 const artistIdsSchema = z.array(z.string().min(1)).max(100);

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { ApiError } from '@/core/api/ApiError';
+import { hasStatus } from '@/core/api/ApiError';
 import { apiClient } from '@/core/api/client';
 import { Proposal } from '@/domain/enums/proposals';
 import type { Artist } from '@/domain/records/catalogue';
@@ -14,7 +14,7 @@ async function fetchUsableArtist(artistId: string, signal: AbortSignal): Promise
     return proposal === Proposal.Approved || proposal === Proposal.Proposed ? { id, name, proposal } : null;
   } catch (error) {
     // Also the answer for a withdrawn artist; no retry would ever open the form.
-    if (error instanceof ApiError && error.status === 404) return null;
+    if (hasStatus(error, 404)) return null;
     throw error;
   }
 }

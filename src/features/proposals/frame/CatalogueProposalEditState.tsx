@@ -4,7 +4,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
-import { FormNote } from '../FormNote';
+import { Note } from '@/ui/text/Note';
 
 /** Stands in for a form until the records that it starts from have arrived. */
 export function CatalogueProposalEditState({ request }: { request: UseQueryResult }) {
@@ -14,9 +14,9 @@ export function CatalogueProposalEditState({ request }: { request: UseQueryResul
 
   return (
     <YStack grow={1} items="center" justify="center" gap="4" p="5">
-      <FormNote role="alert" text="center">
+      <Note role="alert" text="center">
         {t('scan.editProposalLoadError')}
-      </FormNote>
+      </Note>
       <RetryButton variant="outlined" onRetry={request.refetch}>
         {t('retry')}
       </RetryButton>

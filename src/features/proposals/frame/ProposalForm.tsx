@@ -1,14 +1,16 @@
 import type { LucideIcon } from 'lucide-react-native';
 import { type ReactNode, useState } from 'react';
-import { Button, Separator } from 'tamagui';
+import { Separator } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { Proposal } from '@/domain/enums/proposals';
 import { ScanPageBody } from '@/features/scan/ScanPage';
 import type { PickedImage } from '@/platform/image-picker/types';
 import { AppInput } from '@/ui/forms/AppInput';
+import { MainButton } from '@/ui/forms/MainButton';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
-import { FormAlert, FormNote } from '../FormNote';
+import { Note } from '@/ui/text/Note';
+import { FormAlert } from '../formNotes';
 import type { ProposalDraft } from './CatalogueProposalScreenFrame';
 import { ProposalField } from './fields/ProposalField';
 import { ProposalImageField } from './fields/ProposalImageField';
@@ -71,7 +73,7 @@ export function ProposalForm<Details>({
 
   return (
     <ScanPageBody showsEnd={Boolean(submissionError)}>
-      <FormNote>{t(texts.intro)}</FormNote>
+      <Note>{t(texts.intro)}</Note>
       <ProposalField label={t('common.name')} required>
         <AppInput
           aria-label={t('common.name')}
@@ -114,15 +116,8 @@ interface ProposalSubmitButtonProps {
 
 function ProposalSubmitButton({ label, icon, canSubmit, isSubmitting, onSubmit }: ProposalSubmitButtonProps) {
   return (
-    <Button
-      theme={canSubmit || isSubmitting ? 'active' : undefined}
-      icon={isSubmitting ? BusyIcon : icon}
-      disabled={!canSubmit}
-      aria-disabled={!canSubmit}
-      aria-busy={isSubmitting}
-      onPress={onSubmit}
-    >
+    <MainButton icon={isSubmitting ? BusyIcon : icon} disabled={!canSubmit} aria-busy={isSubmitting} onPress={onSubmit}>
       {label}
-    </Button>
+    </MainButton>
   );
 }

@@ -3,13 +3,14 @@ import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
-import { FormAlert, FormNote } from '../FormNote';
+import { Note } from '@/ui/text/Note';
+import { FormAlert } from '../formNotes';
 
 export function CheckingLine({ message }: { message: string }) {
   return (
     <XStack role="status" aria-busy items="center" gap="2">
       <AppSpinner aria-hidden />
-      <FormNote flex={1}>{message}</FormNote>
+      <Note flex={1}>{message}</Note>
     </XStack>
   );
 }
@@ -25,7 +26,7 @@ export function ProposalRightsStatus({ request, checkingMessage }: ProposalRight
   return (
     <>
       {request.isFetching && <CheckingLine message={checkingMessage} />}
-      {request.isPaused && <FormNote role="status">{t('scan.catalogueProposalWaitingForConnection')}</FormNote>}
+      {request.isPaused && <Note role="status">{t('scan.catalogueProposalWaitingForConnection')}</Note>}
       {request.isError && (
         <YStack items="flex-start" gap="2">
           <FormAlert>{t('scan.proposalRightsCheckError')}</FormAlert>

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ApiError } from '@/core/api/ApiError';
+import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { getScanUploadPreparationErrorMessage } from '@/features/scan/photos/ScanUploadPreparationError';
 import type { PickedImage } from '@/platform/image-picker/types';
@@ -39,7 +39,7 @@ export function useCatalogueProposalSubmission<Details>(
   const getFailureKey = () => {
     if (!editId) return texts.submitError;
     // No better connection cures a stale revision.
-    const isStale = error instanceof ApiError && error.status === 409;
+    const isStale = hasStatus(error, 409);
     return isStale ? 'scan.editProposalSubmitError' : (texts.saveError ?? texts.submitError);
   };
 

@@ -19,7 +19,7 @@ export interface MemberDetails {
   mainArtistId: string;
 }
 
-export type MemberProposalInput = ProposalIdentity & MemberDetails;
+type MemberProposalInput = ProposalIdentity & MemberDetails;
 
 export function getInitialMemberDetails({
   stored,

@@ -11,7 +11,7 @@ import { PhotocardContextMenuSheet } from '@/features/photocards/menu/PhotocardC
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
-import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { NextPageFooter } from '@/ui/states/PagedListFooter';
 import { type UserProposalFilters, useUserProposals } from '../queries';
 import { ProposalListPlaceholder } from './ProposalListPlaceholder';
 import { useApprovedPhotocardMenu } from './useApprovedPhotocardMenu';
@@ -76,13 +76,7 @@ export function ProposalList({ status, search, hasFilters }: UserProposalFilters
         refreshControl={refreshControl}
         ListEmptyComponent={<ProposalListPlaceholder list={list} hasFilters={hasFilters} />}
         ListFooterComponent={
-          <PagedListFooter
-            isLoading={list.isFetchingNextPage}
-            isError={list.isFetchNextPageError}
-            isPaused={list.isPaused && list.hasNextPage}
-            errorText={t('scan.proposalsError')}
-            onRetry={fetchNextPage}
-          />
+          <NextPageFooter list={list} errorText={t('scan.proposalsError')} onRetry={fetchNextPage} />
         }
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"

@@ -5,7 +5,8 @@ import type { UserProposal } from '@/domain/records/proposals';
 import { AppImage } from '@/ui/image/AppImage';
 import { getInitial } from '@/ui/image/initial';
 import { Badge, type BadgeTone } from '@/ui/text/Badge';
-import { FormHint, FormNote } from '../FormNote';
+import { Note } from '@/ui/text/Note';
+import { FormHint } from '../formNotes';
 import {
   describeBlocks,
   describeLastStep,
@@ -66,9 +67,9 @@ export function ProposalSummary({ proposal, children }: { proposal: UserProposal
         <SizableText size="5" lineHeight="22px" fontWeight="700" text="left" numberOfLines={1}>
           {getUserProposalTitle(proposal, t)}
         </SizableText>
-        <FormNote text="left" numberOfLines={2}>
+        <Note text="left" numberOfLines={2}>
           {getUserProposalSummary(proposal, t)}
-        </FormNote>
+        </Note>
         {blocks ? <Line color="warning">{blocks}</Line> : null}
         {lastStep ? <Line>{lastStep}</Line> : null}
         <ProposalReviewHistory proposal={proposal} />

@@ -6,8 +6,8 @@ import { ScanPage } from '@/features/scan/ScanPage';
 import { SegmentedTabs } from '@/ui/choices/SegmentedTabs';
 import { BareButton } from '@/ui/forms/BareButton';
 import { SearchField } from '@/ui/forms/SearchField';
+import { Note } from '@/ui/text/Note';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
-import { FormNote } from '../FormNote';
 import { ProposalList } from './ProposalList';
 
 const SEARCH_DELAY_MS = 350;
@@ -28,8 +28,8 @@ export function ScanProposalsScreen() {
 
   return (
     <ScanPage title={t('scan.myProposals')}>
-      <YStack gap="2" px={16} pb="3" borderBottomWidth={1} borderColor="borderMuted">
-        <FormNote>{t('scan.myProposalsSubtitle')}</FormNote>
+      <YStack gap="2" px={16} py="3" borderBottomWidth={1} borderColor="borderMuted">
+        <Note>{t('scan.myProposalsSubtitle')}</Note>
         <XStack items="center" gap="1">
           <View flex={1}>
             <SearchField

@@ -62,7 +62,7 @@ export function describeLastStep({ reviewedAt, updatedAt, createdAt }: UserPropo
   return reviewedAt ? t('scan.reviewedDate', { date }) : t('scan.submittedDate', { date });
 }
 
-export type ReviewLine = { key: string; text: string; isRejection: boolean };
+type ReviewLine = { key: string; text: string; isRejection: boolean };
 
 const getProposalReviewKey = (review: UserProposalReview) =>
   [

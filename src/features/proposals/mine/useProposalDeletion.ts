@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { ApiError } from '@/core/api/ApiError';
+import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { UserProposal } from '@/domain/records/proposals';
 import { useConfirm } from '@/ui/alert/useConfirm';
@@ -22,7 +22,7 @@ const deletion = {
 };
 
 /** The service's answers for a proposal that was reviewed, edited or deleted meanwhile. */
-const isTooLate = (error: unknown) => error instanceof ApiError && [403, 404, 409].includes(error.status);
+const isTooLate = (error: unknown) => hasStatus(error, 403, 404, 409);
 
 /** Asks, then deletes or withdraws. After a failure `refetch` shows what has become of the proposal. */
 export function useProposalDeletion(refetch: () => Promise<unknown>) {

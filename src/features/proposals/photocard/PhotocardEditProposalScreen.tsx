@@ -3,6 +3,7 @@ import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { useCallback } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, YStack } from 'tamagui';
+import { getServiceMessage, hasStatus } from '@/core/api/ApiError';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
@@ -15,7 +16,8 @@ import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
-import { FormAlert, FormNote } from '../FormNote';
+import { Note } from '@/ui/text/Note';
+import { FormAlert } from '../formNotes';
 import { usePhotocardEditProposalActions } from './usePhotocardEditProposalActions';
 import { type ChangeSubject, usePhotocardEditProposalData } from './usePhotocardEditProposalData';
 import { usePhotocardEditProposalForm } from './usePhotocardEditProposalForm';
@@ -43,7 +45,10 @@ function MissingCard({ request, onBack }: { request: UseQueryResult; onBack: () 
   const { t } = useAppTranslation();
   if (request.isPaused) return <WaitingForNetwork onRetry={request.refetch} />;
   if (request.isPending || request.isFetching) return <LoadingState message={null} />;
-  return <ErrorState message={request.error?.message || t('photocard.notFound')} onBack={onBack} />;
+  const { error, refetch } = request;
+  if (!error) return <ErrorState message={t('photocard.notFound')} onBack={onBack} />;
+  const onRetry = hasStatus(error, 403, 404) ? undefined : refetch;
+  return <ErrorState message={getServiceMessage(error)} onRetry={onRetry} onBack={onBack} />;
 }
 
 function ChangeForm({ subject, onDone }: { subject: ChangeSubject; onDone: () => void }) {
@@ -85,7 +90,7 @@ function ChangeForm({ subject, onDone }: { subject: ChangeSubject; onDone: () =>
         </YStack>
         {photocard.imageVerso ? (
           <YStack items="center" gap="2">
-            <FormNote>{t('changeProposal.currentVerso')}</FormNote>
+            <Note>{t('changeProposal.currentVerso')}</Note>
             <ScannedImagePreview
               uri={photocard.imageVerso}
               maxWidthRatio={0.32}

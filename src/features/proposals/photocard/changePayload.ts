@@ -8,7 +8,7 @@ import type { SelectOption } from '@/ui/forms/multi-select/selectOption';
 import { hasUnpublishedLink } from '../frame/readiness';
 
 /** The type and the links of a card, as its form shows them. */
-export type PhotocardLinks = Omit<ScanMetadataFormState, 'albumSortField'>;
+type PhotocardLinks = Omit<ScanMetadataFormState, 'albumSortField'>;
 
 export interface PhotocardChangeProposalValues extends PhotocardLinks {
   /** Of a new front. */

@@ -10,7 +10,7 @@ import type { VersoMode } from '@/features/scan/form/verso/versoState';
 import type { ScanUploadResult } from '@/features/scan/photos/uploadScanImage';
 import { createPhotocardProposalInitialValues, type PhotocardChangeProposalValues } from './changePayload';
 
-export interface EditProposalFormState extends ScanMetadataFormState, PhotocardChangeProposalValues {
+interface EditProposalFormState extends ScanMetadataFormState, PhotocardChangeProposalValues {
   /** What the previews show of a new front, a new back and a reused back. */
   frontImageUri: string | null;
   versoImageUri: string | null;

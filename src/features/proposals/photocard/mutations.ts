@@ -1,5 +1,5 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query';
-import { ApiError } from '@/core/api/ApiError';
+import { hasStatus } from '@/core/api/ApiError';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
@@ -7,7 +7,7 @@ import type { PhotocardChangePayload } from '@/domain/records/proposals';
 import { refreshQueries } from '../mutations';
 
 /** "forbidden": it went to review because the service would not apply it at once. */
-export type ChangeOutcome = 'applied' | 'proposed' | 'forbidden';
+type ChangeOutcome = 'applied' | 'proposed' | 'forbidden';
 
 type Change = { photocardId: string; payload: PhotocardChangePayload; canTryDirectApply: boolean };
 
@@ -17,7 +17,7 @@ async function sendChange({ photocardId, payload, canTryDirectApply }: Change): 
       await apiClient.patch(`/photocards/${pathSegment(photocardId)}`, payload);
       return 'applied';
     } catch (error) {
-      if (!(error instanceof ApiError && error.status === 403)) throw error;
+      if (!hasStatus(error, 403)) throw error;
     }
   }
   const proposal = { entityType: 'photocard', entityId: photocardId, proposedPayload: payload };

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { ApiError } from '@/core/api/ApiError';
+import { getServiceMessage } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
 import type { PhotocardChangePayload } from '@/domain/records/proposals';
@@ -77,7 +77,7 @@ export function usePhotocardEditProposalActions(
       await submission.run(payload ?? {});
     } catch (error) {
       // The platform's words for a lost connection mean nothing to a collector.
-      const message = (error instanceof ApiError && error.message) || t('changeProposal.errorMessage');
+      const message = getServiceMessage(error) || t('changeProposal.errorMessage');
       toast({ title: t('error'), message, ...FAILURE });
     }
   };

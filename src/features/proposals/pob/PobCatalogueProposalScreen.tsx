@@ -2,8 +2,9 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { Proposal } from '@/domain/enums/proposals';
 import type { PobDetail } from '@/domain/records/catalogue';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
-import { FormHint, FormNote } from '../FormNote';
+import { FormHint } from '../formNotes';
 import { CatalogueProposalScreenFrame, type CatalogueProposalScreenProps } from '../frame/CatalogueProposalScreenFrame';
 import { MatchesBox } from '../frame/duplicates/MatchesBox';
 import { SEARCH_DELAY_MS } from '../frame/fields/useRestedSearch';
@@ -40,9 +41,9 @@ function MatchingPobs({ name }: { name: string }) {
         {t('scan.pobPossibleDuplicates')}
       </Heading>
       {matches.map((pob) => (
-        <FormNote key={pob.id}>
+        <Note key={pob.id}>
           {pob.proposal === Proposal.Proposed ? `${pob.name} · ${t('search.pendingProposal')}` : pob.name}
-        </FormNote>
+        </Note>
       ))}
       <FormHint>{t('scan.pobDuplicateHint')}</FormHint>
     </MatchesBox>

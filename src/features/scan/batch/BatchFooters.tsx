@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useToastsAtTop } from '@/platform/toast';
+import { MainButton } from '@/ui/forms/MainButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
-import { AppSpinner } from '@/ui/states/AppSpinner';
 import type { SubmissionController } from './submission/useContributionSubmissionController';
 
 function FooterBar({ children }: { children: ReactNode }) {
@@ -49,15 +49,9 @@ export function BatchSubmitFooter({
   const isBusy = isSubmitting || isUploadingVerso;
   return (
     <FooterBar>
-      <Button
-        theme={isSubmittable ? 'active' : undefined}
-        aria-label={label}
-        aria-busy={isSubmitting}
-        disabled={!isSubmittable || isBusy}
-        onPress={onPress}
-      >
-        {isSubmitting ? <AppSpinner color={isSubmittable ? 'primaryText' : 'textMuted'} aria-hidden /> : label}
-      </Button>
+      <MainButton disabled={!isSubmittable || isUploadingVerso} isBusy={isSubmitting} onPress={onPress}>
+        {label}
+      </MainButton>
       <BatchDiscardButton disabled={isBusy} onPress={onDiscard} />
     </FooterBar>
   );
@@ -74,30 +68,22 @@ export function SubmissionSessionFooter({ controller }: { controller: Submission
   if (isSubmitting) {
     return (
       <FooterBar>
-        <Button icon={BusyIcon} disabled aria-busy>
+        <MainButton icon={BusyIcon} disabled aria-busy>
           {t('scan.submissionInProgress', 'Submitting batch...')}
-        </Button>
+        </MainButton>
       </FooterBar>
     );
   }
   if (!hasResumableItems && !canRetry && !isComplete) return null;
   return (
     <FooterBar>
-      {hasResumableItems && (
-        <Button theme="active" onPress={controller.resume}>
-          {t('scan.resumeBatch', 'Resume')}
-        </Button>
-      )}
+      {hasResumableItems && <MainButton onPress={controller.resume}>{t('scan.resumeBatch', 'Resume')}</MainButton>}
       {canRetry && (
         <Button variant="outlined" onPress={() => controller.retry(retryableFailedIds)}>
           {t('scan.retryFailed', 'Retry failed')}
         </Button>
       )}
-      {isComplete && (
-        <Button theme="active" onPress={controller.complete}>
-          {t('done', 'Done')}
-        </Button>
-      )}
+      {isComplete && <MainButton onPress={controller.complete}>{t('done', 'Done')}</MainButton>}
     </FooterBar>
   );
 }

@@ -8,7 +8,7 @@ import type { ContributionPhoto } from './contributionItem';
 const HEAD_PHOTO_BOX = { width: 96, height: 74 };
 
 /** The largest size of the photo's shape within the box. */
-export const computePreviewImageSize = ({ width, height }: ContributionPhoto, box: FrameSize): FrameSize =>
+const computePreviewImageSize = ({ width, height }: ContributionPhoto, box: FrameSize): FrameSize =>
   computePhotocardFrameSize({
     imageWidth: width,
     imageHeight: height,

@@ -1,7 +1,9 @@
-import { SizableText, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { joinNames } from '@/domain/joinNames';
 import { MultiSelectField } from '@/ui/forms/MultiSelectField';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
 import { describeCatalogueFields, type ProposeCatalogueEntry } from '../form/catalogueFields';
 import { BatchItemCard } from './BatchPhoto';
 import type { ContributionItem } from './contributionItem';
@@ -17,7 +19,7 @@ interface ReviewStepProps {
 export function ReviewStep({ items, form, onPropose }: ReviewStepProps) {
   const { t } = useAppTranslation();
   const { formProps, overrides, setItemOverride } = form;
-  const albumNames = form.selectedAlbums.map(({ name }) => name).join(', ');
+  const albumNames = joinNames(form.selectedAlbums);
 
   return (
     <YStack gap="3">
@@ -33,11 +35,7 @@ export function ReviewStep({ items, form, onPropose }: ReviewStepProps) {
             key={item.id}
             photo={item}
             position={index + 1}
-            details={
-              <SizableText size="3" lineHeight="20px" color="textMuted" numberOfLines={2}>
-                {albumNames}
-              </SizableText>
-            }
+            details={<Note numberOfLines={2}>{albumNames}</Note>}
           >
             <MultiSelectField
               {...members}

@@ -94,7 +94,7 @@ const itemMachine = setup({
 });
 
 /** No machine runs: an item is its own stored state. The snapshot's `can` tells whether it would take an event. */
-export const getContributionItemSnapshot = (item: ContributionItem) =>
+const getContributionItemSnapshot = (item: ContributionItem) =>
   itemMachine.resolveState({ value: item.status, context: item });
 
 /** Gives the very same item when the event changes nothing. */

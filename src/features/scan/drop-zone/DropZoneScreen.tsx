@@ -9,7 +9,7 @@ import { openAppSettings } from '@/platform/app-settings';
 import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { LoadingState } from '@/ui/states/LoadingState';
-import { Heading } from '@/ui/text/Heading';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { MediaLibraryPermissionView } from '../photos/MediaLibraryPermissionView';
 import { DropZoneGrid } from './DropZoneGrid';
 import { formatFileSize, useDropZoneStats } from './dropZoneStats';
@@ -65,8 +65,10 @@ function DropZoneHeader({ hasItems, onAdd }: { hasItems: boolean; onAdd: () => v
   const theme = useTheme();
   const removeAll = useDropZoneStore((state) => state.removeAll);
   return (
-    <XStack
-      items="center"
+    <PageTitle
+      title={t('scan.title')}
+      subtitle={t('scan.subtitle')}
+      gap={0}
       pl={16}
       pr={hasItems ? 6 : 16}
       pt="3"
@@ -74,12 +76,6 @@ function DropZoneHeader({ hasItems, onAdd }: { hasItems: boolean; onAdd: () => v
       borderBottomWidth={1}
       borderColor={hasItems ? 'borderMuted' : 'transparent'}
     >
-      <YStack flex={1} minW={0}>
-        <Heading level={1}>{t('scan.title')}</Heading>
-        <SizableText size="4" lineHeight="20px" color="textMuted">
-          {t('scan.subtitle')}
-        </SizableText>
-      </YStack>
       {hasItems && (
         <>
           <HeaderIconButton
@@ -96,7 +92,7 @@ function DropZoneHeader({ hasItems, onAdd }: { hasItems: boolean; onAdd: () => v
           />
         </>
       )}
-    </XStack>
+    </PageTitle>
   );
 }
 

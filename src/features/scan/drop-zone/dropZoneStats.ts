@@ -2,7 +2,7 @@ import { useShallow } from 'zustand/react/shallow';
 import type { DropZoneItem } from './dropZoneItem';
 import { useDropZoneStore } from './dropZoneStore';
 
-export type DropZoneStats = {
+type DropZoneStats = {
   count: number;
   readyCount: number;
   processingCount: number;
@@ -12,7 +12,7 @@ export type DropZoneStats = {
   totalSize: number;
 };
 
-export function selectDropZoneStats(items: readonly DropZoneItem[]): DropZoneStats {
+function selectDropZoneStats(items: readonly DropZoneItem[]): DropZoneStats {
   const having = (...statuses: DropZoneItem['status'][]) => items.filter(({ status }) => statuses.includes(status));
   const ready = having('ready');
   return {

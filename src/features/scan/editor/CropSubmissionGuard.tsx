@@ -7,7 +7,7 @@ import { AppSpinner } from '@/ui/states/AppSpinner';
 import { ImageEditorButton } from './ImageEditorButton';
 import { type CropReviewImage, useCropQualityReview } from './useCropQualityReview';
 
-export type GuardedSubmit = {
+type GuardedSubmit = {
   onSubmit: () => void;
   checking: boolean;
   /** Warnings are shown: the next press sends anyway, and the control should say so. */

@@ -1,7 +1,7 @@
-import { Button, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { MainButton } from '@/ui/forms/MainButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
-import { AppSpinner } from '@/ui/states/AppSpinner';
 
 interface SubmitFooterProps {
   isValid: boolean;
@@ -15,8 +15,7 @@ interface SubmitFooterProps {
 /** The bar at the foot of a proposal's form. */
 export function SubmitFooter({ isValid, isSubmitting, onSubmit, bottomInset, label }: SubmitFooterProps) {
   const { t } = useAppTranslation();
-  const text = label ?? t('scan.submitProposal');
-  const isDisabled = !isValid || isSubmitting;
+
   return (
     <YStack
       px={16}
@@ -26,16 +25,9 @@ export function SubmitFooter({ isValid, isSubmitting, onSubmit, bottomInset, lab
       borderColor="borderMuted"
       bg="background"
     >
-      <Button
-        theme={isValid ? 'active' : undefined}
-        aria-label={text}
-        aria-busy={isSubmitting}
-        aria-disabled={isDisabled}
-        disabled={isDisabled}
-        onPress={onSubmit}
-      >
-        {isSubmitting ? <AppSpinner color={isValid ? 'primaryText' : 'textMuted'} aria-hidden /> : text}
-      </Button>
+      <MainButton disabled={!isValid} isBusy={isSubmitting} onPress={onSubmit}>
+        {label ?? t('scan.submitProposal')}
+      </MainButton>
     </YStack>
   );
 }

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { clamp } from '@/domain/clamp';
 import type { ImageFile, Size } from '@/platform/images/types';
 import type { Point } from '@/platform/vision/types';
 
@@ -73,7 +74,7 @@ export function validateImageEdit({ corners, rotation, aspectRatio }: ImageEdit)
   return getEdges(corners).every(([a, b], index) => getSide(a, b, corners[(index + 2) % 4]!) > LEAST_TURN);
 }
 
-const toFraction = (value: number) => Math.min(1, Math.max(0, value));
+const toFraction = (value: number) => clamp(value, 0, 1);
 
 /** The edit with one corner moved, stopping at the photo's border; null when the outline would fold. */
 export function moveCorner(edit: ImageEdit, index: number, { x, y }: Point): ImageEdit | null {
@@ -99,7 +100,7 @@ export function getEditOutputSize(source: Size, { corners, rotation, aspectRatio
 const point = z.object({ x: z.number(), y: z.number() });
 
 /** For reading back what was stored or came with a link. */
-export const imageEditSchema = z
+const imageEditSchema = z
   .object({
     corners: z.tuple([point, point, point, point]),
     rotation: z.literal(ROTATIONS),

@@ -13,7 +13,7 @@ const ANALYSIS_LONG_SIDE = 768;
 const JPEG_QUALITY = 0.9;
 
 /** A missing file is no failure. */
-export const deleteEditorFile = (uri: string): Promise<void> => files.remove(uri);
+const deleteEditorFile = (uri: string): Promise<void> => files.remove(uri);
 
 /** Never fails: a file that stays behind must not spoil a crop. */
 export const discardEditorFile = (uri: string): Promise<void> => deleteEditorFile(uri).catch(() => {});
@@ -28,7 +28,7 @@ async function saveCopy(uri: string, change: ImageChange, format: 'jpeg' | 'png'
 }
 
 /** An upright PNG copy of the photo, turned further by `rotation`. The caller deletes it. */
-export const prepareEditorImage = (uri: string, rotation: Rotation = 0): Promise<ImageFile> =>
+const prepareEditorImage = (uri: string, rotation: Rotation = 0): Promise<ImageFile> =>
   saveCopy(uri, { rotation }, 'png');
 
 export type WorkingCopy = ImageFile & { /** Of the upright photo itself. */ fullSize: Size };

@@ -9,7 +9,7 @@ import { retainScanFile } from '../photos/fileRetention';
 export const editedImageSchema = imageFileSchema.extend(imageEditingSchema.shape);
 
 /** Owns the crops that one screen makes, and deletes them when they are replaced and no upload reads them. */
-export interface LocalImageEditSession {
+interface LocalImageEditSession {
   /** Gives the crop with a file of the session's own. */
   commit(image: EditedImage): Promise<EditedImage>;
   /** Keeps the session's files until the given function is called. */
@@ -18,7 +18,7 @@ export interface LocalImageEditSession {
 }
 
 /** `initialUri` is a crop that somebody else owns: it is retained with the rest, but never deleted. */
-export function createLocalImageEditSession(initialUri?: string): LocalImageEditSession {
+function createLocalImageEditSession(initialUri?: string): LocalImageEditSession {
   const owned = new Set<string>();
   let currentUri: string | undefined;
 

@@ -17,13 +17,13 @@ import { useInfiniteSelectOptions } from '@/features/catalogue/options/useInfini
 import { limitSearchText } from '@/features/catalogue/searchText';
 import type { AlbumSortField } from './formState';
 
-export const ALBUM_OPTIONS_PAGE_SIZE = 30;
-export const MEMBER_OPTIONS_PAGE_SIZE = 30;
+const ALBUM_OPTIONS_PAGE_SIZE = 30;
+const MEMBER_OPTIONS_PAGE_SIZE = 30;
 const POB_OPTIONS_PAGE_SIZE = 50;
 const VERSOS_PAGE_SIZE = 24;
 
 type Chosen = readonly { id: string }[];
-export type AlbumSort = { field: AlbumSortField; order: 'asc' | 'desc' };
+type AlbumSort = { field: AlbumSortField; order: 'asc' | 'desc' };
 
 const idsOf = (chosen: Chosen) => chosen.map(({ id }) => id);
 
@@ -31,7 +31,7 @@ async function fetchList<List>(path: string, params: ApiParams, signal: AbortSig
   return (await apiClient.get<List>(path, { params, signal })).data;
 }
 
-export const buildAlbumOptionsQueryParams = (artists: Chosen, name: string, sort: AlbumSort, page = 0) => ({
+const buildAlbumOptionsQueryParams = (artists: Chosen, name: string, sort: AlbumSort, page = 0) => ({
   fromArtistIds: idsOf(artists).join(','),
   name: name || undefined,
   page,
@@ -41,7 +41,7 @@ export const buildAlbumOptionsQueryParams = (artists: Chosen, name: string, sort
   sortOrder: sort.order,
 });
 
-export function toAlbumOption(
+function toAlbumOption(
   album: Pick<Album, 'id' | 'name' | 'image' | 'proposal'> & Partial<Pick<Album, 'type' | 'isCompleted'>>,
   t: TFunction,
 ): CatalogueSelectOption {
@@ -67,7 +67,7 @@ export function useAlbumOptions(artists: Chosen, search: string, sort: AlbumSort
   });
 }
 
-export const buildMemberOptionsQueryParams = (artists: Chosen, name: string, page = 0) => ({
+const buildMemberOptionsQueryParams = (artists: Chosen, name: string, page = 0) => ({
   fromArtistIds: idsOf(artists).join(','),
   name: name || undefined,
   page,
@@ -134,7 +134,7 @@ export function useVersionOptions(albums: Chosen, search: string): SelectOptions
   return { options, isLoading, isError, isPaused, isFetching, retry };
 }
 
-export function existingVersosQueryOptions(albums: Chosen, enabled: boolean) {
+function existingVersosQueryOptions(albums: Chosen, enabled: boolean) {
   const albumIds = idsOf(albums)
     .sort((a, b) => a.localeCompare(b))
     .join(',');

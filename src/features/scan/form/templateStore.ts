@@ -7,7 +7,7 @@ import { editedImageSchema } from './localImageEditSession';
 import { type ScanProposalDraft, scanProposalDraftSchema } from './scanProposalDraft';
 
 /** What one proposal hands on to the next: never a picture, nor the choice of a back. */
-export type RememberedContributionTemplate = ScanMetadataFormState;
+type RememberedContributionTemplate = ScanMetadataFormState;
 
 const templateSchema = scanProposalDraftSchema.omit({
   versoMode: true,
@@ -42,7 +42,7 @@ const quickScanProposalDraftSchema = z.object({
 /** The unsent proposal of a photo that is not in the drop zone. */
 export type QuickScanProposalDraft = z.input<typeof quickScanProposalDraftSchema>;
 
-export const parseQuickScanProposalDraft = (stored: unknown): QuickScanProposalDraft | null =>
+const parseQuickScanProposalDraft = (stored: unknown): QuickScanProposalDraft | null =>
   quickScanProposalDraftSchema.safeParse(stored).data ?? null;
 
 type StoredTemplate = {

@@ -8,7 +8,7 @@ import type { VersoMode } from './verso/versoState';
 
 const SEARCH_DELAY_MS = 300;
 
-export const initialScanMetadataSearchState = {
+const initialScanMetadataSearchState = {
   albumSearch: '',
   artistSearch: '',
   memberSearch: '',
@@ -17,9 +17,9 @@ export const initialScanMetadataSearchState = {
   versionSearch: '',
 };
 
-export type ScanMetadataSearchState = typeof initialScanMetadataSearchState;
+type ScanMetadataSearchState = typeof initialScanMetadataSearchState;
 
-export const scanMetadataSearchReducer = (
+const scanMetadataSearchReducer = (
   state: ScanMetadataSearchState,
   { field, value }: { field: keyof ScanMetadataSearchState; value: string },
 ): ScanMetadataSearchState => ({ ...state, [field]: value });

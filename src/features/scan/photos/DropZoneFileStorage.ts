@@ -6,7 +6,7 @@ import { deleteScanFileWhenUnused } from './fileRetention';
 import { prepareScanUploadSource, type ScanUploadFile, type ScanUploadSource } from './prepareScanUploadSource';
 import { isPositive } from './uploadLimits';
 
-export class DropZoneFileStorageError extends Error {
+class DropZoneFileStorageError extends Error {
   override readonly name = 'DropZoneFileStorageError';
 }
 
@@ -22,7 +22,7 @@ const EXTENSIONS = new Map([
 const getFolder = () => `${files.documentFolder}dropzone/`;
 
 /** The ending for a copy of a picked file: by its name, else by its type. */
-export function getImageExtension({ uri, fileName, mimeType }: NamedFile): string {
+function getImageExtension({ uri, fileName, mimeType }: NamedFile): string {
   const named = /\.([a-z\d]{2,5})$/i.exec(fileName ?? getFileName(uri))?.[1];
   return named?.toLowerCase() ?? EXTENSIONS.get(mimeType ?? '') ?? 'jpg';
 }

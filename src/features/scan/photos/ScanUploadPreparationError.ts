@@ -5,7 +5,7 @@ const TRANSLATION_KEYS = {
   'image-too-small': 'scan.uploadErrors.imageTooSmall',
 } as const;
 
-export type ScanUploadPreparationErrorCode = keyof typeof TRANSLATION_KEYS;
+type ScanUploadPreparationErrorCode = keyof typeof TRANSLATION_KEYS;
 type TranslationKey = (typeof TRANSLATION_KEYS)[ScanUploadPreparationErrorCode];
 type TranslationOptions = { minimum?: number };
 
@@ -32,10 +32,10 @@ export const isScanUploadPreparationError = (error: unknown): error is ScanUploa
 export const getScanUploadPreparationErrorTranslationKeyForCode = (code: string): TranslationKey | null =>
   isCode(code) ? TRANSLATION_KEYS[code] : null;
 
-export const getScanUploadPreparationErrorTranslationKey = (error: unknown): TranslationKey | null =>
+const getScanUploadPreparationErrorTranslationKey = (error: unknown): TranslationKey | null =>
   isScanUploadPreparationError(error) ? TRANSLATION_KEYS[error.code] : null;
 
-export const getScanUploadPreparationErrorTranslationOptions = (error: unknown): TranslationOptions =>
+const getScanUploadPreparationErrorTranslationOptions = (error: unknown): TranslationOptions =>
   isScanUploadPreparationError(error) ? { minimum: error.minimumDimension } : {};
 
 /** What to tell the collector; null for any other error. */

@@ -18,7 +18,7 @@ export type ScanUploadFile = {
 /** A picture to upload, or just its address. */
 export type ScanUploadSource = string | ScanUploadFile;
 
-export type PreparedScanUpload = {
+type PreparedScanUpload = {
   source: ScanUploadFile & Size;
   /** Deletes the file that was made for it, if any. Never fails. */
   cleanup: () => Promise<void>;

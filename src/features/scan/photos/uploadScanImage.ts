@@ -28,12 +28,12 @@ function throwIfAborted(signal: AbortSignal | undefined): void {
   if (signal?.aborted) throw Object.assign(new Error('Upload aborted'), { name: 'AbortError' });
 }
 
-export function getScanUploadSourceDimensions(source: ScanUploadSource): ScanUploadResult['sourceDimensions'] {
+function getScanUploadSourceDimensions(source: ScanUploadSource): ScanUploadResult['sourceDimensions'] {
   const { width, height } = toScanUploadFile(source);
   return width && height ? { imageWidth: width, imageHeight: height } : undefined;
 }
 
-export async function createScanUploadFormData(
+async function createScanUploadFormData(
   source: ScanUploadSource,
   profile: UploadProfile = 'photocard',
 ): Promise<FormData> {

@@ -94,7 +94,7 @@ function QuickScan({ itemId, uri }: ScanLink) {
     if (canStart) scan(uploadSource);
   };
   const openProposal = () => router.push(routes.scanPropose(displayUri, itemId, encodeScanImageDraft(imageEdit)));
-  const commit: CommitEditedImage = async (crop) => {
+  const handleImageEditCommit: CommitEditedImage = async (crop) => {
     await (item ? commitToItem(item) : commitImageEdit)(crop);
   };
 
@@ -111,7 +111,12 @@ function QuickScan({ itemId, uri }: ScanLink) {
           onLoad={() => setFailedUri(undefined)}
           onError={() => setFailedUri(displayUri)}
         />
-        <ScanImageEditor item={item} image={screenImage} onCommit={commit} disabled={view.phase !== 'idle'} />
+        <ScanImageEditor
+          item={item}
+          image={screenImage}
+          onCommit={handleImageEditCommit}
+          disabled={view.phase !== 'idle'}
+        />
         {hasPreviewFailed && (
           <ScanErrorCard
             message={t('scan.previewUnavailable')}
@@ -127,7 +132,7 @@ function QuickScan({ itemId, uri }: ScanLink) {
               id: itemId ?? 'scan',
               label: t('scan.batchItem', { index: 1 }),
               image: { uri: displayUri, ...item?.editing, ...imageEdit },
-              onCommit: commit,
+              onCommit: handleImageEditCommit,
             }}
             disabled={!canStart}
             onScan={startScan}

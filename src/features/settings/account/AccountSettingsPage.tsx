@@ -9,7 +9,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useAuthStore } from '@/core/session/authStore';
-import { SettingsRow, type SettingsRowProps } from '@/ui/settings/SettingsRow';
+import { SettingsListItem, type SettingsListItemProps } from '@/ui/settings/SettingsListItem';
 import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
 import { ResetLibraryButton } from './library-reset/ResetLibraryButton';
 import { useCanChangePassword } from './password/queries';
@@ -27,13 +27,13 @@ export function AccountSettingsPage() {
       <YStack gap="5" p="4" pb={insets.bottom + 24}>
         <SettingsSection title={t('settings.account.sections.profile')}>
           <SettingsGroup>
-            <SettingsRow
+            <SettingsListItem
               icon={User}
               title={t('settings.account.profile.title')}
               subtitle={t('settings.account.profile.subtitle')}
               onPress={() => navigate(routes.settingsAccountProfile())}
             />
-            <SettingsRow
+            <SettingsListItem
               icon={User}
               title={t('settings.account.username.title')}
               subtitle={`@${user.username ?? ''}`}
@@ -84,7 +84,7 @@ function PasswordRow() {
   const about = t(isUnavailable ? 'settings.account.password.unavailable' : 'settings.account.password.subtitle');
 
   return (
-    <SettingsRow
+    <SettingsListItem
       icon={Lock}
       title={t('settings.account.password.title')}
       subtitle={isLoading ? t('loading') : about}
@@ -94,7 +94,7 @@ function PasswordRow() {
   );
 }
 
-function ComingSoonRow(row: Pick<SettingsRowProps, 'icon' | 'title' | 'subtitle'>) {
+function ComingSoonRow(row: Pick<SettingsListItemProps, 'icon' | 'title' | 'subtitle'>) {
   const { t } = useAppTranslation();
-  return <SettingsRow {...row} disabled badge={{ text: t('settings.account.comingSoon') }} onPress={() => {}} />;
+  return <SettingsListItem {...row} disabled badge={{ text: t('settings.account.comingSoon') }} onPress={() => {}} />;
 }

@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { Paragraph } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { queryKeysV3 } from '@/core/query/keys';
@@ -10,8 +9,10 @@ import { UsernameField } from '@/features/auth/onboarding/UsernameField';
 import { getUsernameStatus, normalizeOnboardingUsername } from '@/features/auth/onboarding/usernameRules';
 import { useUsernameAvailability } from '@/features/auth/onboarding/useUsernameAvailability';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
+import { SettingsForm } from '@/ui/settings/SettingsForm';
+import { Note } from '@/ui/text/Note';
 import { useToast } from '@/ui/toast/useToast';
-import { SettingsForm } from '../SettingsForm';
+import { LoadFailure } from '../LoadFailure';
 import { useErrorAlert } from '../useErrorAlert';
 
 export function ChangeUsernamePage() {
@@ -28,7 +29,8 @@ function UsernameForm({ current }: { current: string }) {
   // What was typed counts only until the account's name changes, here or in another window.
   const [typed, setTyped] = useState<{ text: string; over: string }>();
   const candidate = typed?.over === current ? typed.text : current;
-  const { isAvailable, isChecking } = useUsernameAvailability(candidate, current);
+  const handleUsernameChange = (text: string) => setTyped({ text: normalizeOnboardingUsername(text), over: current });
+  const { isAvailable, isChecking, hasError, checkAgain } = useUsernameAvailability(candidate, current);
   const status = getUsernameStatus({ candidate, current, isAvailable, isChecking });
   const isEnabled = status === 'available';
 
@@ -48,17 +50,18 @@ function UsernameForm({ current }: { current: string }) {
 
   return (
     <SettingsForm save={candidate !== current || isSaving ? save : undefined}>
-      <Paragraph color="textMuted">{t('settings.account.username.subtitle')}</Paragraph>
+      <Note>{t('settings.account.username.subtitle')}</Note>
       <UsernameField
         label={t('settings.account.username.label')}
         placeholder={t('settings.account.username.placeholder')}
         value={candidate}
-        onChangeText={(text) => setTyped({ text: normalizeOnboardingUsername(text), over: current })}
+        onChangeText={handleUsernameChange}
         status={status}
         note={status && t(`settings.account.username.${status}`)}
         disabled={isSaving}
         onSubmit={onPress}
       />
+      {hasError && <LoadFailure onRetry={checkAgain} />}
     </SettingsForm>
   );
 }

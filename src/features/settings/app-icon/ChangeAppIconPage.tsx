@@ -8,7 +8,8 @@ import { BareButton } from '@/ui/forms/BareButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
 import { AppSpinner } from '@/ui/states/AppSpinner';
-import { APP_ICON_CATEGORIES, APP_ICONS, type AppIcon } from './appIcons';
+import { Note } from '@/ui/text/Note';
+import { APP_ICON_CATEGORIES, APP_ICONS, type AppIconId, ICON_ASSETS } from './appIcons';
 import { useAppIcon } from './useAppIcon';
 
 const PREVIEW = { width: 70, height: 70, borderRadius: 16 };
@@ -22,22 +23,18 @@ export function ChangeAppIconPage() {
     // Without an icon to press, the keyboard needs the page itself to scroll it.
     <ScrollView tabIndex={isSupported ? undefined : 0}>
       <YStack gap="5" p="4" style={{ paddingBottom: getBottomSafeAreaPadding({ bottomInset: bottom }) }}>
-        {!isSupported && (
-          <SizableText size="3" lineHeight="20px" color="textMuted" text="center">
-            {t('settings.iconNotSupported')}
-          </SizableText>
-        )}
+        {!isSupported && <Note text="center">{t('settings.iconNotSupported')}</Note>}
         {APP_ICON_CATEGORIES.map((category) => (
           <SettingsSection key={category} title={t(`settings.appIconVariants.categories.${category}`)}>
             <SettingsGroup>
               <XStack flexWrap="wrap" p="2">
-                {APP_ICONS.filter((icon) => icon.category === category).map((icon) => (
+                {APP_ICONS[category].map((id) => (
                   <AppIconOption
-                    key={icon.id}
-                    icon={icon}
-                    isActive={icon.id === currentId}
+                    key={id}
+                    id={id}
+                    isActive={id === currentId}
                     disabled={isChanging || !isSupported}
-                    onPress={() => handleIconChange(icon)}
+                    onPress={() => handleIconChange(id)}
                   />
                 ))}
               </XStack>
@@ -50,12 +47,12 @@ export function ChangeAppIconPage() {
   );
 }
 
-type AppIconOptionProps = { icon: AppIcon; isActive: boolean; disabled: boolean; onPress: () => void };
+type AppIconOptionProps = { id: AppIconId; isActive: boolean; disabled: boolean; onPress: () => void };
 
-function AppIconOption({ icon, isActive, disabled, onPress }: AppIconOptionProps) {
+function AppIconOption({ id, isActive, disabled, onPress }: AppIconOptionProps) {
   const { t } = useAppTranslation();
   const theme = useTheme();
-  const label = t(`settings.appIconVariants.${icon.id}.label`);
+  const label = t(`settings.appIconVariants.${id}.label`);
 
   return (
     <BareButton
@@ -72,7 +69,7 @@ function AppIconOption({ icon, isActive, disabled, onPress }: AppIconOptionProps
       onPress={onPress}
     >
       <View position="relative" p={2} rounded={20} borderWidth={2} borderColor={isActive ? 'color' : 'borderMuted'}>
-        <Image source={icon.preview} style={PREVIEW} aria-hidden />
+        <Image source={ICON_ASSETS[id]} style={PREVIEW} aria-hidden />
         {isActive && (
           <View position="absolute" r={-6} b={-6} p={4} rounded={1000} bg="color">
             <Check size={14} strokeWidth={3} color={theme.background.val} />

@@ -7,7 +7,7 @@ import { observedStorage } from '@/core/storage/observedStorage';
 import { launcherIcon } from '@/platform/app-icon';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
-import { type AppIcon, DEFAULT_ICON_ID } from './appIcons';
+import { type AppIconId, applyAppIcon, DEFAULT_ICON_ID } from './appIcons';
 
 const STORAGE_KEY = 'app_icon_selection';
 
@@ -20,28 +20,31 @@ function getStoredIconId(): string {
   }
 }
 
+const trackIconChange = (id: AppIconId, previousId: string) =>
+  trackCustomEvent('app_icon_changed', {
+    icon_id: id,
+    previous_icon_id: previousId,
+    platform: 'android',
+    is_default: id === DEFAULT_ICON_ID,
+  });
+
 /** The chosen launcher icon. It belongs to the device and outlasts a sign-out. */
 export function useAppIcon() {
   const { t } = useAppTranslation();
   const { toast, alert } = useToast();
   const [currentId, setCurrentId] = useState(getStoredIconId);
 
-  const { run, isBusy } = useGuardedAction(async ({ id, nativeName }: AppIcon) => {
+  const { run, isBusy } = useGuardedAction(async (id: AppIconId) => {
     if (id === currentId) return;
     try {
-      await launcherIcon.set(nativeName);
+      await applyAppIcon(id);
       observedStorage.setItem(STORAGE_KEY, id);
     } catch {
       alert({ title: t('settings.iconChangeError'), preset: 'error' });
       return;
     }
     setCurrentId(id);
-    trackCustomEvent('app_icon_changed', {
-      icon_id: id,
-      previous_icon_id: currentId,
-      platform: 'android',
-      is_default: id === DEFAULT_ICON_ID,
-    });
+    trackIconChange(id, currentId);
     toast({ title: t('settings.iconChanged') });
   });
 

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Separator, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
-import { ApiError } from '@/core/api/ApiError';
+import { getServiceMessage } from '@/core/api/ApiError';
 import { APP_VERSION } from '@/core/config';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { ListedPatchNote } from '@/domain/records/releases';
@@ -29,7 +29,7 @@ export function PatchNotesPage() {
   const { data: notes, error } = query;
 
   if (!notes) {
-    return <UnansweredQuery query={query} errorMessage={error instanceof ApiError ? error.message : undefined} />;
+    return <UnansweredQuery query={query} errorMessage={getServiceMessage(error)} />;
   }
   const openId = chosenId === undefined ? notes[0]?.id : chosenId;
 

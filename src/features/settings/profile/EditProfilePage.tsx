@@ -8,13 +8,14 @@ import type { SessionUser } from '@/core/session/types';
 import { useProfile } from '@/features/collectors/queries';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { UserAvatar } from '@/ui/image/UserAvatar';
+import { Card } from '@/ui/layout/Card';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
+import { SettingsForm } from '@/ui/settings/SettingsForm';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { Heading } from '@/ui/text/Heading';
 import { useToast } from '@/ui/toast/useToast';
 import { LoadFailure } from '../LoadFailure';
-import { SettingsForm } from '../SettingsForm';
 import { useErrorAlert } from '../useErrorAlert';
 import { FavoritesOrderSection } from './FavoritesOrderSection';
 import type { ProfileEditor, ProfileEditorState } from './ProfileEditor';
@@ -33,7 +34,7 @@ export function EditProfilePage() {
 function EditProfilePageContent({ user }: { user: SessionUser }) {
   const { t } = useAppTranslation();
   const toast = useToast();
-  const showError = useErrorAlert();
+  const showProfileError = useErrorAlert();
   // An order made from an old list would drop the favourites that were added elsewhere since.
   const profile = useProfile(user.id, { refetchOnMount: 'always' });
   const { editor, state } = useProfileEditor(user, profile.data);
@@ -44,7 +45,7 @@ function EditProfilePageContent({ user }: { user: SessionUser }) {
       await editor.save();
       toast.toast({ title: t('settings.account.successTitle'), message: t('settings.account.profile.success') });
     } catch (error) {
-      showError(error);
+      showProfileError(error);
     }
   };
   const onPress = handleAsyncAction(saveProfile, 'profile.saveProfile');
@@ -57,7 +58,7 @@ function EditProfilePageContent({ user }: { user: SessionUser }) {
         isSaving={state.isSaving}
         onChange={(field, text) => editor.setField(field, text)}
       />
-      <YStack gap="4" mt="2" p="4" rounded={12} borderWidth={1} borderColor="borderMuted" bg="surfaceSubtle">
+      <Card gap="4" mt="2" p="4">
         <YStack gap="1">
           <Heading level={2} fontSize="5">
             {t('settings.account.profile.favoritesOrder')}
@@ -67,21 +68,21 @@ function EditProfilePageContent({ user }: { user: SessionUser }) {
           </SizableText>
         </YStack>
         {state.isHydrated ? <Favorites editor={editor} state={state} /> : <AwaitedProfile query={profile} />}
-      </YStack>
+      </Card>
     </SettingsForm>
   );
 }
 
 function ProfilePhoto({ user, editor, state }: Editing & { user: SessionUser }) {
   const { t } = useAppTranslation();
-  const showError = useErrorAlert();
+  const showProfileError = useErrorAlert();
   const choosePhoto = usePhotoChoice();
   const { avatarUri, values, isUploadingAvatar, isSaving } = state;
   const displayUsername = values.displayUsername.trim() || user.displayUsername;
 
   const { run } = useGuardedAction(async () => {
     const photo = await choosePhoto();
-    if (photo) await editor.replaceAvatar(photo).catch(showError);
+    if (photo) await editor.replaceAvatar(photo).catch(showProfileError);
   });
 
   return (

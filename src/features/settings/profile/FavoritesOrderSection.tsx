@@ -1,3 +1,4 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { SizableText, XStack, YStack } from 'tamagui';
@@ -6,8 +7,10 @@ import { useArtist, useMember } from '@/features/catalogue/queries';
 import { StepButton } from '@/ui/forms/StepButton';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { UserAvatar } from '@/ui/image/UserAvatar';
+import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
 
 interface Order {
   kind: 'artist' | 'member';
@@ -39,12 +42,24 @@ export function FavoritesOrderSection({
   );
 }
 
+function AwaitedName({ query: { isPaused, isError, refetch } }: { query: UseQueryResult }) {
+  const { t } = useAppTranslation();
+  if (isPaused) return <Note>{t('network.offlineSpot')}</Note>;
+  if (!isError) return <AppSpinner />;
+  return (
+    <RetryButton variant="outlined" onRetry={refetch}>
+      {t('retry')}
+    </RetryButton>
+  );
+}
+
 function FavoriteOrderRow({ id, index, kind, ids, isSaving, onMove }: Order & { id: string; index: number }) {
   const { t } = useAppTranslation();
   // Neither asks for an empty id.
-  const { data: artist } = useArtist(kind === 'artist' ? id : '');
-  const { data: member } = useMember(kind === 'member' ? id : '');
-  const favourite = artist ?? member;
+  const artist = useArtist(kind === 'artist' ? id : '');
+  const member = useMember(kind === 'member' ? id : '');
+  const query = kind === 'artist' ? artist : member;
+  const favourite = query.data;
   const labelOf = (action: string) => (favourite ? `${action}, ${favourite.name}` : action);
 
   return (
@@ -68,7 +83,7 @@ function FavoriteOrderRow({ id, index, kind, ids, isSaving, onMove }: Order & { 
             </SizableText>
           </>
         ) : (
-          <AppSpinner />
+          <AwaitedName query={query} />
         )}
       </XStack>
       <StepButton

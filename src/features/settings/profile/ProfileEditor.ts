@@ -5,7 +5,7 @@ import type { ProfilePatch } from '@/features/collectors/profileApi';
 import type { PickedImage } from '@/platform/image-picker/types';
 import {
   areIdsEqual,
-  getChangedValues,
+  createProfilePatch,
   mapFields,
   moveId,
   type ProfileField,
@@ -48,7 +48,17 @@ export interface ProfileEditorState extends Contents {
 
 type Order = 'orderedStanIds' | 'orderedBiasIds';
 
+/** Which parts a save has stored so far. */
+type SaveOutcome = { profileSaved: boolean; favoritesSaved: boolean };
+
 const isEmpty = (record: object) => Object.keys(record).length === 0;
+
+/** Waits for every step, and then fails as the first in the list that has failed. */
+async function runConcurrently(steps: (Promise<void> | false)[]): Promise<void> {
+  const results = await Promise.allSettled(steps.filter((step) => step !== false));
+  const failure = results.find((result) => result.status === 'rejected');
+  if (failure) throw failure.reason;
+}
 
 /**
  * A draft of the user's profile beside what is saved of it. A picked photo is uploaded at once, and becomes the avatar
@@ -139,36 +149,31 @@ export class ProfileEditor {
   async save(): Promise<void> {
     if (!this.state.canSave) return;
     const hasPhoto = this.tempImageKey !== null;
-    const before = { ...this.saved };
+    const outcome = { profileSaved: false, favoritesSaved: false };
     this.publish({ isSaving: true });
 
-    const steps = await Promise.allSettled([
-      this.saveProfile(),
-      this.saveOrder('orderedStanIds', (ids) => this.commands.updateStans(ids)),
-      this.saveOrder('orderedBiasIds', (ids) => this.commands.updateBiases(ids)),
-      this.saveAvatar(),
-    ]);
-    const followUps = await this.synchronizeAfterSave(before, hasPhoto);
-    this.publish({ isSaving: false });
-
-    const failure = [...steps, ...followUps].find((step) => step.status === 'rejected');
-    if (failure) throw failure.reason;
+    const saving = runConcurrently([this.saveProfile(outcome), this.saveFavorites(outcome), this.saveAvatar()]);
+    // Also after a failure: the parts that succeeded must show.
+    const synchronizing = Promise.allSettled([saving]).then(() => this.synchronizeAfterSave(outcome, hasPhoto));
+    await runConcurrently([saving, synchronizing]).finally(() => this.publish({ isSaving: false }));
   }
 
-  private async saveProfile(): Promise<void> {
+  private async saveProfile(outcome: SaveOutcome): Promise<void> {
     const sent = this.draft.values;
-    const { displayUsername, ...patch } = getChangedValues(sent, this.saved.values);
+    const { displayUsername, ...patch } = createProfilePatch(sent, this.saved.values);
     if (displayUsername !== undefined) {
       await this.commands.patchIdentity(displayUsername);
-      this.applySavedValues({ displayUsername }, sent);
+      this.applySavedValuesToUnchangedDraft({ displayUsername }, sent);
+      outcome.profileSaved = true;
     }
     if (isEmpty(patch)) return;
     await this.commands.patchProfile(patch);
-    this.applySavedValues(patch, sent);
+    this.applySavedValuesToUnchangedDraft(patch, sent);
+    outcome.profileSaved = true;
   }
 
   /** The draft shows the trimmed texts, except where the user has typed on since `sent`. */
-  private applySavedValues(stored: Partial<ProfileValues>, sent: ProfileValues): void {
+  private applySavedValuesToUnchangedDraft(stored: Partial<ProfileValues>, sent: ProfileValues): void {
     const { values } = this.draft;
     this.draft.values = mapFields(
       (field) => (values[field] === sent[field] ? stored[field] : undefined) ?? values[field],
@@ -176,11 +181,15 @@ export class ProfileEditor {
     this.saved.values = { ...this.saved.values, ...stored };
   }
 
-  private async saveOrder(order: Order, send: (ids: string[]) => Promise<void>): Promise<void> {
-    if (!this.isReordered(order)) return;
-    const ids = this.draft[order];
-    await send(ids);
-    this.saved[order] = ids;
+  private saveFavorites(outcome: SaveOutcome): Promise<void> {
+    const saveOrder = async (order: Order, command: 'updateStans' | 'updateBiases') => {
+      if (!this.isReordered(order)) return;
+      const ids = this.draft[order];
+      await this.commands[command](ids);
+      this.saved[order] = ids;
+      outcome.favoritesSaved = true;
+    };
+    return runConcurrently([saveOrder('orderedStanIds', 'updateStans'), saveOrder('orderedBiasIds', 'updateBiases')]);
   }
 
   private async saveAvatar(): Promise<void> {
@@ -202,13 +211,12 @@ export class ProfileEditor {
   }
 
   /** A photo counts even when its step failed: it may have been adopted, with only the answer lost. */
-  private async synchronizeAfterSave(before: Contents, hasPhoto: boolean) {
-    const { values, avatarUri, orderedStanIds, orderedBiasIds } = this.saved;
-    const touchesSession = hasPhoto || values !== before.values;
-    const isReordered = orderedStanIds !== before.orderedStanIds || orderedBiasIds !== before.orderedBiasIds;
-    return Promise.allSettled([
+  private synchronizeAfterSave({ profileSaved, favoritesSaved }: SaveOutcome, hasPhoto: boolean): Promise<void> {
+    const { values, avatarUri } = this.saved;
+    const touchesSession = profileSaved || hasPhoto;
+    return runConcurrently([
       touchesSession && this.commands.refreshSession({ displayUsername: values.displayUsername, image: avatarUri }),
-      (touchesSession || isReordered) && this.commands.invalidateProfile(),
+      (touchesSession || favoritesSaved) && this.commands.invalidateProfile(),
     ]);
   }
 
@@ -233,11 +241,9 @@ export class ProfileEditor {
 
   private createSnapshot(): ProfileEditorState {
     const { draft, flags } = this;
-    const hasChanges =
-      !isEmpty(getChangedValues(draft.values, this.saved.values)) ||
-      this.isReordered('orderedStanIds') ||
-      this.isReordered('orderedBiasIds') ||
-      this.tempImageKey !== null;
+    const hasTextChanges = !isEmpty(createProfilePatch(draft.values, this.saved.values));
+    const hasFavoritesChanges = this.isReordered('orderedStanIds') || this.isReordered('orderedBiasIds');
+    const hasChanges = hasTextChanges || hasFavoritesChanges || this.tempImageKey !== null;
     const isReady = flags.isHydrated && !flags.isSaving && !flags.isUploadingAvatar;
     return { ...draft, ...flags, canSave: hasChanges && isReady && draft.values.displayUsername.trim() !== '' };
   }

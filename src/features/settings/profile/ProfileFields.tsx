@@ -7,6 +7,7 @@ import { CountryPickerSheet } from '@/ui/country/CountryPickerSheet';
 import { AppInput } from '@/ui/forms/AppInput';
 import { AppTextArea } from '@/ui/forms/AppTextArea';
 import { BareButton } from '@/ui/forms/BareButton';
+import { FieldLabel } from '@/ui/forms/FieldLabel';
 import { formControlStyle } from '@/ui/forms/formControlStyle';
 import type { ProfileField, ProfileValues } from './draft';
 
@@ -52,9 +53,7 @@ function Labelled({ field, children }: { field: ProfileField; children: ReactNod
   const { t } = useAppTranslation();
   return (
     <YStack gap="1-5">
-      <SizableText aria-hidden size="3" lineHeight="18px" fontWeight="600">
-        {t(`settings.account.profile.${field}`)}
-      </SizableText>
+      <FieldLabel aria-hidden>{t(`settings.account.profile.${field}`)}</FieldLabel>
       {children}
     </YStack>
   );

@@ -4,9 +4,11 @@ import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
 import { authClient } from '@/core/session/authClient';
 import { useAuthStore } from '@/core/session/authStore';
-import type { SessionUser } from '@/core/session/types';
+import { syncUserSession } from '@/core/session/syncUserSession';
+import { invalidateStansFeed } from '@/features/collectors/invalidateStansFeed';
 import { profileApi } from '@/features/collectors/profileApi';
 import { uploadScanImage } from '@/features/scan/photos/uploadScanImage';
+import type { PickedImage } from '@/platform/image-picker/types';
 import type { ProfileEditorCommands } from './ProfileEditor';
 
 async function updateAuthUser(changes: { displayUsername?: string; name?: string; imageKey?: string }): Promise<void> {
@@ -16,35 +18,26 @@ async function updateAuthUser(changes: { displayUsername?: string; name?: string
   if (error) throw error;
 }
 
-const isComplete = ({ username, displayUsername, role }: SessionUser) =>
-  [username, displayUsername, role].every((field) => typeof field === 'string');
-
-async function refreshSession(userId: string, fallback: Partial<SessionUser>): Promise<void> {
-  const sessionId = useAuthStore.getState().session?.id;
-  const isCurrent = () => {
-    const { user, session } = useAuthStore.getState();
-    return user?.id === userId && session?.id === sessionId;
-  };
-  if (!sessionId || !isCurrent()) return;
-
-  const { data } = await authClient.getSession().catch(() => ({ data: null }));
-  if (!isCurrent() || (data && data.user.id !== userId)) return;
-
-  const { setSession, updateUser } = useAuthStore.getState();
-  if (data && isComplete(data.user)) setSession(data.session, data.user);
-  else updateUser(fallback);
+/** Gives the upload's key. The picture is first brought within the service's limits, as a scan is. */
+async function uploadTemporaryProfileImage(image: PickedImage): Promise<string> {
+  const { imageKey } = await uploadScanImage(image, 'user');
+  if (!imageKey) throw new Error('Upload response did not include an image key');
+  return imageKey;
 }
 
 /** The editor's work at the service, in the session store and in the query cache. */
 export const createProfileEditorCommands = (userId: string, queryClient: QueryClient): ProfileEditorCommands => ({
   patchIdentity: (displayUsername) => updateAuthUser({ displayUsername, name: displayUsername }),
   patchProfile: (patch) => profileApi.patch(userId, patch),
-  updateStans: (artistIds) => profileApi.updateStans(artistIds),
+  updateStans: async (artistIds) => {
+    await profileApi.updateStans(artistIds);
+    void invalidateStansFeed(queryClient);
+  },
   updateBiases: (memberIds) => profileApi.updateBiases(memberIds),
-  uploadTemporaryAvatar: async (image) => (await uploadScanImage(image, 'user')).imageKey,
+  uploadTemporaryAvatar: uploadTemporaryProfileImage,
   finalizeAvatar: (imageKey) => updateAuthUser({ imageKey }),
   deleteTemporaryUpload: (key) => apiClient.delete(`/upload/${pathSegment(key)}`),
-  refreshSession: (fallback) => refreshSession(userId, fallback),
+  refreshSession: (fallback) => syncUserSession(userId, fallback),
   // All of them: a profile is also cached under its username.
   invalidateProfile: () => queryClient.invalidateQueries({ queryKey: queryKeysV3.profile.all() }),
 });

@@ -1,6 +1,6 @@
 /** The rules by which a draft of the profile relates to what is saved. */
 
-export const PROFILE_FIELDS = ['displayUsername', 'bio', 'twitter', 'instagram', 'discord', 'country'] as const;
+const PROFILE_FIELDS = ['displayUsername', 'bio', 'twitter', 'instagram', 'discord', 'country'] as const;
 
 export type ProfileField = (typeof PROFILE_FIELDS)[number];
 export type ProfileValues = Record<ProfileField, string>;
@@ -12,14 +12,14 @@ export const readValues = (record: Partial<Record<ProfileField, string | null>>)
   mapFields((field) => record[field] ?? '');
 
 /** The fields that differ by more than the spaces around them, trimmed. */
-export function getChangedValues(draft: ProfileValues, saved: ProfileValues): Partial<ProfileValues> {
+export function createProfilePatch(draft: ProfileValues, saved: ProfileValues): Partial<ProfileValues> {
   const changed = PROFILE_FIELDS.filter((field) => draft[field].trim() !== saved[field].trim());
   return Object.fromEntries(changed.map((field) => [field, draft[field].trim()]));
 }
 
 /** The draft once `next` is what is saved: an untouched field follows, a changed one keeps the typed text. */
 export function rebaseValues(draft: ProfileValues, saved: ProfileValues, next: ProfileValues): ProfileValues {
-  const changed = getChangedValues(draft, saved);
+  const changed = createProfilePatch(draft, saved);
   // A field without news stays as it is, down to the space that was just typed.
   return mapFields((field) => (field in changed || next[field] === saved[field] ? draft[field] : next[field]));
 }

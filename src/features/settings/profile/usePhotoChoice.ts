@@ -44,10 +44,11 @@ export function usePhotoChoice() {
     return action === 'allowed';
   };
 
-  return async (): Promise<PickedImage | undefined> => {
-    if (!(await isAllowed())) return undefined;
+  const pickImageAsset = async (): Promise<PickedImage | undefined> => {
     const choice = await launchImageLibrarySafely({ allowsEditing: true, aspect: [1, 1], quality: 0.9 });
     if (choice.status === 'failed') showPickerError();
     return choice.status === 'selected' ? choice.assets[0] : undefined;
   };
+
+  return async () => ((await isAllowed()) ? pickImageAsset() : undefined);
 }

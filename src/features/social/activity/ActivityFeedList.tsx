@@ -10,13 +10,13 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { Card } from '@/ui/layout/Card';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { EmptyState } from '@/ui/states/EmptyState';
-import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { NextPageFooter, PagedListFooter } from '@/ui/states/PagedListFooter';
 import { StateLayout } from '@/ui/states/StateLayout';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { ActivityFeedItem } from './ActivityFeedItem';
@@ -27,7 +27,7 @@ import type { ActivityFeed } from './queries';
 /** Every entry of the feed, page by page, or why there is none. */
 export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
   const { bottom } = useSafeAreaInsets();
-  const viewerId = useAuthStore((state) => state.user?.id);
+  const viewerId = useSignedInUserId();
   const pages = feed.data?.pages;
   const rows = useMemo(() => selectActivities(pages ?? [], viewerId).filter(isShowable), [pages, viewerId]);
   const { isRefreshing, triggerRefresh } = useRefreshControl(feed.refetch);
@@ -58,16 +58,9 @@ export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
         <PagedListFooter isLoading={false} isError={rows.length > 0 && feed.isRefetchError} onRetry={feed.refetch} />
       }
       ListEmptyComponent={<WhyEmpty feed={feed} />}
-      ListFooterComponent={
-        <PagedListFooter
-          isLoading={feed.isFetchingNextPage}
-          isError={feed.isFetchNextPageError}
-          isPaused={feed.isPaused && feed.hasNextPage}
-          onRetry={loadMore}
-        />
-      }
+      ListFooterComponent={<NextPageFooter list={feed} onRetry={loadMore} />}
       style={{ flex: 1 }}
-      contentContainerStyle={{ paddingTop: 8, paddingBottom: bottom + 24 }}
+      contentContainerStyle={{ paddingTop: 16, paddingBottom: bottom + 24 }}
     />
   );
 }

@@ -6,7 +6,7 @@ import { useTheme } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { ActivityEntry } from '@/domain/records/feed';
 import { formatRelativeTime } from '@/ui/dates/relativeTime';
 import { UserAvatar } from '@/ui/image/UserAvatar';
@@ -33,7 +33,7 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
   const { t } = useAppTranslation();
   const theme = useTheme();
   const navigate = useNavigateIntent();
-  const currentUserId = useAuthStore((state) => state.user?.id);
+  const currentUserId = useSignedInUserId();
   const user = isModeration(activity) ? null : getActivityDisplayUser(activity, currentUserId);
 
   const name = user && (user.displayUsername || user.username);

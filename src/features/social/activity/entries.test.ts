@@ -55,8 +55,8 @@ test.each<[ActivityEntry, string, string | null]>([
     'Your album proposal was accepted with edits',
     '/albums/thaw',
   ],
-  [decision('proposal_accepted', { entityType: 'tour', entityId: 't' }), 'Your proposal proposal was accepted', null],
-  [decision('proposal_accepted', 'no record'), 'Your proposal proposal was accepted', null],
+  [decision('proposal_accepted', { entityType: 'tour', entityId: 't' }), 'Your proposal was accepted', null],
+  [decision('proposal_rejected', 'no record'), 'Your proposal was rejected', '/scan/proposals'],
   [
     decision('proposal_rejected', { entityType: 'photocard', rejectionReasonCode: 'bad-crop' }, { photocardId: 'c' }),
     'Your photocard proposal was rejected: Bad crop',

@@ -55,16 +55,21 @@ const translateCode = (t: TFunction, table: string, code: string | undefined) =>
   code ? t(`${table}.${code}`, { defaultValue: '' }) : '';
 
 function getProposalMessage({ activity, t }: MessageRequest): string {
-  const entity = translateCode(t, 'changeProposal.entities', getMetadataText(activity, 'entityType')) || 'proposal';
-  if (activity.type === 'proposal_accepted') return t('activity.proposalAcceptedToYou', { entity });
-  if (activity.type === 'proposal_edited') return t('activity.proposalEditedToYou', { entity });
-
+  const entity = translateCode(t, 'changeProposal.entities', getMetadataText(activity, 'entityType'));
   const reason =
     translateCode(t, 'activity.rejectionReasons', getMetadataText(activity, 'rejectionReasonCode')) ||
     getMetadataText(activity, 'rejectionReason');
+  const say = (ofKind: string, ofUnknownKind: string) => t(entity ? ofKind : ofUnknownKind, { entity, reason });
+
+  if (activity.type === 'proposal_accepted') {
+    return say('activity.proposalAcceptedToYou', 'activity.proposalOfUnknownKind.accepted');
+  }
+  if (activity.type === 'proposal_edited') {
+    return say('activity.proposalEditedToYou', 'activity.proposalOfUnknownKind.edited');
+  }
   return reason
-    ? t('activity.proposalRejectedToYouWithReason', { entity, reason })
-    : t('activity.proposalRejectedToYou', { entity });
+    ? say('activity.proposalRejectedToYouWithReason', 'activity.proposalOfUnknownKind.rejectedWithReason')
+    : say('activity.proposalRejectedToYou', 'activity.proposalOfUnknownKind.rejected');
 }
 
 function getDismissalMessage({ activity, t }: MessageRequest): string {

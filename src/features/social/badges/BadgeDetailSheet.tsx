@@ -5,8 +5,9 @@ import { formatDate } from '@/ui/dates/formatDate';
 import { SuccessReveal } from '@/ui/motion/SuccessReveal';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
+import { SheetTitle } from '@/ui/sheet/SheetTitleRow';
 import { Heading } from '@/ui/text/Heading';
-import { BadgeIcon, getTierColor } from './BadgeIcon';
+import { BadgeIcon, getTierColor, TIER_EDGE } from './BadgeIcon';
 
 interface BadgeDetailSheetProps {
   open: boolean;
@@ -32,9 +33,9 @@ export function BadgeDetailSheet({ open, onOpenChange, badge, userBadge }: Badge
         <YStack gap="4" pt="2">
           <YStack items="center" gap="2">
             {open && isUnlocked ? <SuccessReveal key={`${code}-${tier}`}>{icon}</SuccessReveal> : icon}
-            <Heading level={2} mt="2" fontSize="7" lineHeight="7" text="center">
+            <SheetTitle mt="2" text="center">
               {name}
-            </Heading>
+            </SheetTitle>
             {isUnlocked && userBadge?.unlockedAt ? (
               <SizableText size="3" color="textMuted" text="center">
                 {t('badges.unlockedOn', { date: formatDate(userBadge.unlockedAt, 'PP') })}
@@ -73,7 +74,7 @@ function TierRow({ tier: { level, label, threshold }, isReached }: { tier: Badge
   const { t } = useAppTranslation();
   return (
     <XStack items="center" gap="3">
-      <View width={12} height={12} rounded={6} bg={getTierColor(level)} opacity={isReached ? 1 : 0.5} />
+      <View {...TIER_EDGE} width={12} height={12} rounded={6} bg={getTierColor(level)} opacity={isReached ? 1 : 0.5} />
       {/* Grey rather than faded: the tiers ahead are the ones that a collector wants to read. */}
       <SizableText flex={1} fontWeight={isReached ? '600' : '400'} color={isReached ? 'color' : 'textMuted'}>
         {t(`badges.tierLabels.${label}`, { defaultValue: label.replaceAll('_', ' ') })}

@@ -116,7 +116,7 @@ function NoBadges({ queries }: { queries: (ReturnType<typeof useBadges> | Return
 
   if (missing.some(({ isPaused }) => isPaused)) return <WaitingForNetwork onRetry={retry} />;
   if (missing.some(({ isError }) => isError)) return <PagedListFooter isLoading={false} isError onRetry={retry} />;
-  if (missing.length > 0) return <AppSpinner size="large" p="6" />;
+  if (missing.length > 0) return <AppSpinner size="large" color="color" p="6" />;
   return (
     <SizableText p="6" color="textMuted" text="center">
       No badges available

@@ -30,6 +30,10 @@ const CATEGORY_ICONS: Partial<Record<string, LucideIcon>> = {
 } satisfies Record<BadgeCategory, LucideIcon>;
 
 const GLYPH_SHARE = 0.45;
+const RING_WIDTH = 3;
+
+/** Around whatever has a tier's colour: without it, platinum and silver vanish on a light page. */
+export const TIER_EDGE = { borderWidth: 1, borderColor: 'rgba(0,0,0,0.22)' } as const;
 
 /** A level without a colour of its own is bronze. */
 export const getTierColor = (level: number) => TIER_COLORS[level] ?? TIER_COLORS[1];
@@ -58,17 +62,31 @@ export const BadgeIcon = memo(function BadgeIcon(props: BadgeIconProps) {
         items="center"
         justify="center"
         rounded={size / 2}
-        borderWidth={3}
+        borderWidth={RING_WIDTH}
         borderStyle={isLocked ? 'dashed' : 'solid'}
         borderColor={ringColor}
         bg="background"
       >
         <Glyph size={size * GLYPH_SHARE} color={isLocked ? theme.textMuted.val : theme.color.val} />
       </View>
+      {!isLocked &&
+        [0, RING_WIDTH].map((inset) => (
+          <View key={inset} {...TIER_EDGE} position="absolute" inset={inset} rounded={size / 2} />
+        ))}
       {!isLocked && tier > 0 ? (
-        <View position="absolute" r={-2} b={-2} minW={20} items="center" px="1" rounded={10} bg={ringColor}>
+        <View
+          {...TIER_EDGE}
+          position="absolute"
+          r={-2}
+          b={-2}
+          minW={20}
+          items="center"
+          px="1"
+          rounded={10}
+          bg={ringColor}
+        >
           {/* Black in both themes: on silver, gold and platinum, white can't be read. */}
-          <SizableText fontSize={10} lineHeight="20px" fontWeight="700" color="#000000">
+          <SizableText fontSize={10} lineHeight="18px" fontWeight="700" color="#000000">
             {tier}
           </SizableText>
         </View>

@@ -4,7 +4,7 @@ import type { BadgeCategory } from '@/domain/records/badges';
 const CATEGORIES: readonly BadgeCategory[] = ['special', 'activity', 'collection', 'contribution'];
 const NAME_KEY = /^badges\.\w+\.name$/;
 
-export type BadgeActivityMetadata = { badgeCode?: string; badgeName?: string; category?: BadgeCategory; tier?: number };
+type BadgeActivityMetadata = { badgeCode?: string; badgeName?: string; category?: BadgeCategory; tier?: number };
 
 const textOrNone = (value: unknown) => (typeof value === 'string' ? value : undefined);
 

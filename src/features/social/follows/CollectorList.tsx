@@ -1,9 +1,10 @@
 import { LegendList } from '@legendapp/list/react-native';
 import type { InfiniteData, UseInfiniteQueryResult } from '@tanstack/react-query';
+import Users from 'lucide-react-native/icons/users';
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Separator, SizableText, View } from 'tamagui';
+import { Separator, View } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
@@ -11,6 +12,7 @@ import { uniqueById } from '@/core/query/uniqueById';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { AppSpinner } from '@/ui/states/AppSpinner';
+import { EmptyState } from '@/ui/states/EmptyState';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
@@ -22,12 +24,14 @@ interface CollectorListProps {
   emptyText: string;
   /** For a failed first load; without it, the general one. */
   errorText?: string;
+  /** What Retry does after a failed first load; without it, only the list is read again. */
+  onRetry?: () => unknown;
   /** The name under which a failure of paging is reported. */
   operation: string;
 }
 
 /** Collectors page by page, each leading to their profile. What has been loaded outlasts a later failure. */
-export function CollectorList({ query, emptyText, errorText, operation }: CollectorListProps) {
+export function CollectorList({ query, emptyText, errorText, onRetry, operation }: CollectorListProps) {
   const navigate = useNavigateIntent();
   const { bottom } = useSafeAreaInsets();
   const { data, isError, isPaused, isFetchNextPageError, refetch } = query;
@@ -36,7 +40,11 @@ export function CollectorList({ query, emptyText, errorText, operation }: Collec
 
   if (!data) {
     if (isPaused) return <WaitingForNetwork onRetry={refetch} />;
-    return isError ? <ErrorState message={errorText} onRetry={refetch} /> : <AppSpinner size="large" p="6" />;
+    return isError ? (
+      <ErrorState message={errorText} onRetry={onRetry ?? refetch} />
+    ) : (
+      <AppSpinner size="large" color="color" p="6" />
+    );
   }
 
   return (
@@ -51,9 +59,9 @@ export function CollectorList({ query, emptyText, errorText, operation }: Collec
       onEndReachedThreshold={0.5}
       onEndReached={isFetchNextPageError ? undefined : handleAsyncAction(fetchNextPage, operation)}
       ListEmptyComponent={
-        <SizableText p="6" color="textMuted" text="center">
-          {emptyText}
-        </SizableText>
+        <View pt="6">
+          <EmptyState icon={Users} title={emptyText} />
+        </View>
       }
       ListFooterComponent={
         <View pb={getBottomSafeAreaPadding({ bottomInset: bottom })}>

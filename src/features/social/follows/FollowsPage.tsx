@@ -31,7 +31,7 @@ export function FollowsPage() {
   return (
     <YStack flex={1} bg="background">
       <Stack.Screen options={{ title: texts[tab].title }} />
-      <View px="4" pt="2" pb="3">
+      <View px="4" pt="4" pb="3">
         <SegmentedTabs tabs={tabs} value={tab} onChange={setTab} />
       </View>
       <Separator borderWidth={0} borderBottomWidth={1} borderColor="borderMuted" />

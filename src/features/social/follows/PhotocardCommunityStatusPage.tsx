@@ -19,7 +19,7 @@ export function PhotocardCommunityStatusPage() {
   return (
     <YStack flex={1} bg="background">
       <Stack.Screen options={{ title: t(`photocard.status.${status}`) }} />
-      <YStack mx="4" mt="2" mb="3" p="3" gap="3" rounded={12} bg="surfaceMuted">
+      <YStack mx="4" mt="4" mb="3" p="3" gap="3" rounded={12} bg="surfaceMuted">
         <Summary status={status} count={stats.data?.[status]} isLoading={stats.isLoading} />
         <XStack role="tablist" gap="1-5">
           {ALL_CARD_STATUSES.map((chip) => (
@@ -37,6 +37,7 @@ export function PhotocardCommunityStatusPage() {
         key={status}
         query={users}
         emptyText={t([`photocard.community.${status}.empty`, 'photocard.communityEmpty'])}
+        onRetry={() => Promise.all([users.refetch(), stats.refetch()])}
         operation="[status].communityQuery"
       />
     </YStack>

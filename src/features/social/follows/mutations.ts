@@ -31,7 +31,11 @@ export function useFollowMutation() {
   const queryClient = useQueryClient();
   return useMutation({
     mutationFn: (userId: string) => apiClient.post(followPath(userId)),
-    onSuccess: (_, userId) => applyFollowChange(queryClient, userId, { isFollowing: true }),
+    onSuccess: (_, userId) => {
+      // The follow is news itself, but the button needn't wait for that.
+      void queryClient.invalidateQueries({ queryKey: queryKeysV3.activity.feed() });
+      return applyFollowChange(queryClient, userId, { isFollowing: true });
+    },
   });
 }
 

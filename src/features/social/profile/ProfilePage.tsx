@@ -19,8 +19,9 @@ import { ProfileQrSheet } from './qr/ProfileQrSheet';
 export function ProfilePage() {
   const { userId, tab } = useLocalSearchParams<{ userId?: string; tab?: string }>();
   const profileKey = useProfileKey(userId);
-  const profileQuery = useProfile(userId);
-  const stats = useProfileStats(userId);
+  // Followers, trade partners and another collector's cards change without this device hearing of it.
+  const profileQuery = useProfile(userId, { refetchOnMount: 'always' });
+  const stats = useProfileStats(userId, { refetchOnMount: 'always' });
   const { data: profile, isError, isPaused, refetch } = profileQuery;
   const isOwnProfile = useAuthStore(({ user }) => !!user && user.id === (profile?.id ?? profileKey));
   const [isQrOpen, setIsQrOpen] = useState(false);
@@ -42,7 +43,7 @@ export function ProfilePage() {
   const renderWithoutProfile = () => {
     if (!profileKey) return <ErrorState message="Please log in to view your profile." />;
     if (isPaused) return <WaitingForNetwork onRetry={reload} />;
-    return isError ? <ErrorState message="Could not load user profile." onRetry={reload} /> : <LoadingState />;
+    return isError ? <ProfilePageError onRetry={reload} /> : <LoadingState />;
   };
 
   return (
@@ -67,6 +68,10 @@ export function ProfilePage() {
       )}
     </YStack>
   );
+}
+
+function ProfilePageError({ onRetry }: { onRetry: () => Promise<unknown> }) {
+  return <ErrorState message="Could not load user profile." onRetry={onRetry} />;
 }
 
 function useProfileScreenView(profile: Profile | undefined) {

@@ -16,7 +16,6 @@ import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
 import { BadgeGrid } from '../badges/BadgeGrid';
-import { userBadgesKey } from '../badges/queries';
 import { ProfileHeader } from './header/ProfileHeader';
 import { ProfileBindersList } from './ProfileBindersList';
 import { ProfileFavorites } from './ProfileFavorites';
@@ -46,7 +45,7 @@ export function ProfilePageContent(props: ProfilePageContentProps) {
   const { isRefreshing, triggerRefresh } = useRefreshControl(() =>
     Promise.all([
       onRefresh(),
-      ...[queryKeysV3.binders.user(profile.id), userBadgesKey(profile.id)].map((queryKey) =>
+      ...[queryKeysV3.binders.user(profile.id), queryKeysV3.userBadges.user(profile.id)].map((queryKey) =>
         queryClient.refetchQueries({ queryKey, exact: true, type: 'active' }),
       ),
     ]),

@@ -26,7 +26,7 @@ export function CollectionRequestError({ page, fullScreen = false }: CollectionR
       </SizableText>
       <RetryButton
         variant="outlined"
-        disabled={isFetching || page.isCoolingDown}
+        disabled={isFetching || page.isRateLimitCoolingDown}
         allowOffline={page.isOffline}
         onRetry={page.handleCollectionRetry}
       >

@@ -6,6 +6,8 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
 import { type CollectionFilterState, hasActiveFilters } from '@/features/collection/filters/filterState';
 import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
+import { describeActive } from '@/ui/choices/describeActive';
+import { getToggleLook } from '@/ui/choices/toggleLook';
 import type { UserCollectionPageData } from './useUserCollectionPageData';
 
 interface UserCollectionHeaderProps {
@@ -18,13 +20,14 @@ interface UserCollectionHeaderProps {
 /** Above the cards: what the device holds of them, Sort and Filter. */
 export function UserCollectionHeader({ page, view, onOpenSort, onOpenFilter }: UserCollectionHeaderProps) {
   const { t } = useAppTranslation();
-  const { source, isPersonalCollection, isOffline, isCoolingDown } = page;
+  const { source, isPersonalCollection, isOffline, isRateLimitCoolingDown: controlsDisabled } = page;
+  const isPartial = isPersonalCollection && isOffline && source.hasNextPage;
   return (
-    <YStack px="4" pt="2" pb="3" gap="3">
+    <YStack px="4" pt="4" pb="3" gap="3">
       <OfflineSyncBanner enabled={isPersonalCollection} isOffline={isOffline} />
-      {isPersonalCollection && isOffline && source.hasNextPage && (
+      {isPartial && (
         <SizableText size="3" lineHeight="19px" color="textMuted">
-          {t('offline.partialCollection', { loaded: source.photocards.length, total: source.total })}
+          {t('offline.partialCollection', { loaded: source.photocards.length, total: source.collectionTotal })}
         </SizableText>
       )}
       <XStack gap="2">
@@ -32,14 +35,14 @@ export function UserCollectionHeader({ page, view, onOpenSort, onOpenFilter }: U
           icon={ArrowUpDown}
           label={t('common.sort')}
           isActive={view.sort !== DEFAULT_COLLECTION_SORT}
-          disabled={isCoolingDown}
+          disabled={controlsDisabled}
           onPress={onOpenSort}
         />
         <ControlButton
           icon={ListFilter}
           label={t('common.filter')}
           isActive={hasActiveFilters(view)}
-          disabled={isCoolingDown}
+          disabled={controlsDisabled}
           onPress={onOpenFilter}
         />
       </XStack>
@@ -57,7 +60,7 @@ interface ControlButtonProps {
 
 function ControlButton({ label, isActive, ...button }: ControlButtonProps) {
   return (
-    <Button {...button} flex={1} flexBasis={0} minH={48} theme={isActive ? 'active' : null} aria-pressed={isActive}>
+    <Button {...button} flex={1} flexBasis={0} {...getToggleLook(isActive)} {...describeActive(isActive)}>
       {label}
     </Button>
   );

@@ -1,9 +1,11 @@
 import { Stack, useLocalSearchParams } from 'expo-router';
+import type { TFunction } from 'i18next';
 import Layers from 'lucide-react-native/icons/layers';
 import { useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { ALL_CARD_STATUSES } from '@/domain/enums/photocards';
+import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
 import { CollectionSortSheet } from '@/features/collection/filters/CollectionSortSheet';
 import { FilterBottomSheet } from '@/features/collection/filters/FilterBottomSheet';
 import { useCollectionFilterState } from '@/features/collection/filters/filterState';
@@ -13,15 +15,20 @@ import { CollectionRequestError } from './CollectionRequestError';
 import { UserCollectionHeader } from './UserCollectionHeader';
 import { useUserCollectionPageData } from './useUserCollectionPageData';
 
+const resolveUserCollectionPageTitle = (status: CardStatus | undefined, title: string | undefined, t: TFunction) =>
+  title || t(status ? `photocard.status.${status}` : 'collection.title');
+
 /** The cards that a collector holds in one status, or in any. */
 export function UserCollectionPage() {
   const { t } = useAppTranslation();
+  const { bottom } = useSafeAreaInsets();
   const params = useLocalSearchParams<{ userId: string; status?: string; title?: string }>();
   const status = ALL_CARD_STATUSES.find((known) => known === params.status);
   const [view, dispatch] = useCollectionFilterState();
   const [hasOpenedFilter, setHasOpenedFilter] = useState(false);
   const page = useUserCollectionPageData(params.userId, status, view);
-  const { source, isCoolingDown } = page;
+  const { source, isRateLimitCoolingDown } = page;
+  const hasFailed = page.collectionViewState === 'error';
 
   const header = (
     <UserCollectionHeader
@@ -36,11 +43,9 @@ export function UserCollectionPage() {
   );
 
   return (
-    <YStack flex={1} bg="background">
-      <Stack.Screen
-        options={{ title: params.title || t(status ? `photocard.status.${status}` : 'collection.title') }}
-      />
-      {source.isError && !source.isLoading && source.photocards.length === 0 ? (
+    <YStack flex={1} pb={bottom} bg="background">
+      <Stack.Screen options={{ title: resolveUserCollectionPageTitle(status, params.title, t) }} />
+      {hasFailed && source.photocards.length === 0 ? (
         <>
           {header}
           <CollectionRequestError page={page} fullScreen />
@@ -52,12 +57,12 @@ export function UserCollectionPage() {
           droppedCount={source.droppedCount}
           quantityByPhotocardId={source.quantityByPhotocardId}
           context={page.context}
-          refreshControl={page.refreshControl}
+          refreshControl={page.refreshControlElement}
           onEndReached={page.handleEndReached}
           ListHeaderComponent={
             <>
               {header}
-              {source.isError && !source.isFetchNextPageError && <CollectionRequestError page={page} />}
+              {hasFailed && !source.isFetchNextPageError && <CollectionRequestError page={page} />}
             </>
           }
           ListEmptyComponent={<EmptyState icon={Layers} title={source.emptyText} />}
@@ -68,7 +73,7 @@ export function UserCollectionPage() {
         open={view.sortOpen}
         onOpenChange={(open) => dispatch({ type: 'open-sort', open })}
         sort={view.sort}
-        onSortChange={(value) => isCoolingDown || dispatch({ type: 'set-sort', value })}
+        onSortChange={(value) => isRateLimitCoolingDown || dispatch({ type: 'set-sort', value })}
       />
       {hasOpenedFilter && (
         <FilterBottomSheet
@@ -79,7 +84,7 @@ export function UserCollectionPage() {
           selectedMemberIds={view.selectedMemberIds}
           selectedAlbumIds={view.selectedAlbumIds}
           onApply={(artistIds, memberIds, albumIds) =>
-            isCoolingDown || dispatch({ type: 'apply-filters', artistIds, memberIds, albumIds })
+            isRateLimitCoolingDown || dispatch({ type: 'apply-filters', artistIds, memberIds, albumIds })
           }
         />
       )}

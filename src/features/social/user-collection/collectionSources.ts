@@ -22,7 +22,7 @@ export interface CollectionSource {
   /** How many of the first cards have been let go. */
   droppedCount?: number;
   /** How many cards there are beyond this device too. */
-  total?: number;
+  collectionTotal?: number;
   filterOptions: CollectionFilterOptions & {
     isLoading: boolean;
     isError?: boolean;
@@ -57,7 +57,7 @@ export function useSyncedSource({ userId, filters, enabled }: Wanted): Collectio
   const synced = useSyncedCollection(userId, filters, { enabled, networkOnline });
   return {
     ...synced,
-    total: synced.data?.total,
+    collectionTotal: synced.data?.total,
     filterOptions: { ...synced.filters, isLoading: synced.isLoading },
     retry: () => synced.refresh(),
     refresh: async () => {

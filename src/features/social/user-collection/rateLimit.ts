@@ -1,8 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react';
+import { MAX_TIMER_MS } from '@/core/timers';
 
 const DEFAULT_WAIT_MS = 60_000;
-/** A timer set for longer fires at once. */
-const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 export const isCollectionRateLimited = (error: unknown): error is { status: 429; retryAt?: unknown } =>
   typeof error === 'object' && error !== null && 'status' in error && error.status === 429;
@@ -27,7 +26,7 @@ export function useCollectionRateLimitCooldown(error: unknown, errorUpdatedAt: n
       let timer: ReturnType<typeof setTimeout> | undefined;
       const wait = () => {
         const remaining = (retryAt ?? 0) - Date.now();
-        if (remaining > 0) timer = setTimeout(wait, Math.min(remaining, LONGEST_TIMER_MS));
+        if (remaining > 0) timer = setTimeout(wait, Math.min(remaining, MAX_TIMER_MS));
         else onEnd();
       };
       wait();

@@ -7,10 +7,16 @@ import type { CardStatus } from '@/domain/enums/photocards';
 import type { CollectionFilterState } from '@/features/collection/filters/filterState';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
-import { useOfflineSource, useServiceSource, useSyncedSource } from './collectionSources';
+import { type CollectionSource, useOfflineSource, useServiceSource, useSyncedSource } from './collectionSources';
 import { useCollectionRateLimitCooldown } from './rateLimit';
 
 export type UserCollectionPageData = ReturnType<typeof useUserCollectionPageData>;
+
+function resolveCollectionViewState({ photocards, isLoading, isError }: CollectionSource) {
+  if (isLoading && photocards.length === 0) return 'loading';
+  if (isError) return 'error';
+  return photocards.length > 0 ? 'content' : 'empty';
+}
 
 /** Chooses where a collection's cards come from, and holds every request back while the service wants a pause. */
 export function useUserCollectionPageData(userId: string, status: CardStatus | undefined, view: CollectionFilterState) {
@@ -31,7 +37,7 @@ export function useUserCollectionPageData(userId: string, status: CardStatus | u
   const isCoolingDown = useCollectionRateLimitCooldown(source.error, source.errorUpdatedAt);
   const mayAsk = !isCoolingDown && !source.isFetching;
   const { isRefreshing, triggerRefresh } = useRefreshControl(async () => !isCoolingDown && source.refresh());
-  const refreshControl = useThemedRefreshControl(isRefreshing, () => mayAsk && triggerRefresh());
+  const refreshControlElement = useThemedRefreshControl(isRefreshing, () => mayAsk && triggerRefresh());
 
   const context = useMemo<PhotocardListContext>(
     () => ({ type: 'collection', userId, ...filters, sort: isPersonalCollection ? filters.sort : undefined }),
@@ -46,8 +52,9 @@ export function useUserCollectionPageData(userId: string, status: CardStatus | u
     context,
     isPersonalCollection,
     isOffline,
-    isCoolingDown,
-    refreshControl,
+    collectionViewState: resolveCollectionViewState(source),
+    isRateLimitCoolingDown: isCoolingDown,
+    refreshControlElement,
     handleEndReached: handleAsyncAction(async () => {
       if (mayLoadMore) await source.fetchNextPageSafely();
     }, 'user-collection.fetchNextPage'),

@@ -103,7 +103,7 @@ export class CollectionSync {
     for (const [key, operation] of this.operations) {
       if (operation.userId === userId) this.cancelView(key);
     }
-    this.notices.scheduleInvalidated(userId);
+    this.notices.scheduleInvalidatedNotification(userId);
   }
 
   /** Rises at once, while listeners are told later: it shows whether a notice is news to work that is under way. */
@@ -183,7 +183,7 @@ export class CollectionSync {
 
     const wasStored = await this.options.store.apply(userId, filters, batch, { cursor });
     assertCurrent(run);
-    this.notices.scheduleApplied(userId);
+    this.notices.scheduleAppliedNotification(userId);
     return wasStored ? batch : undefined;
   }
 

@@ -7,7 +7,7 @@ export type SyncPriority = 'interactive' | 'background';
 /** Shared by the requests of one operation. Once it turns interactive, `wake` moves those that wait ahead. */
 export type PriorityContext = { priority: SyncPriority };
 
-export type SchedulerOptions = {
+type SchedulerOptions = {
   backgroundIntervalMs?: number;
   backgroundTaskIntervalMs?: number;
   /** The first background request, and the first media task, wait a random part of this. */

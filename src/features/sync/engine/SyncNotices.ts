@@ -1,36 +1,38 @@
 /** The quiet time before listeners are told. */
-export const COLLECTION_SYNC_INVALIDATION_DEBOUNCE_MS = 250;
+const COLLECTION_SYNC_INVALIDATION_DEBOUNCE_MS = 250;
 
 /** `invalidated`: the user's stored views are stale. Otherwise they have received cards. */
 export type CollectionSyncListener = (userId: string, invalidated: boolean) => void;
 
+type PendingNotification = { invalidated: boolean; timer: ReturnType<typeof setTimeout> };
+
 /** Turns a run of changes to one user's views into one notice. */
 export class SyncNotices {
-  private readonly listeners = new Set<CollectionSyncListener>();
-  private readonly pending = new Map<string, { invalidated: boolean; timer: ReturnType<typeof setTimeout> }>();
+  private readonly allListeners = new Set<CollectionSyncListener>();
+  private readonly pendingNotifications = new Map<string, PendingNotification>();
 
   subscribe(listener: CollectionSyncListener): () => void {
-    this.listeners.add(listener);
+    this.allListeners.add(listener);
     return () => {
-      this.listeners.delete(listener);
+      this.allListeners.delete(listener);
     };
   }
 
-  scheduleInvalidated(userId: string): void {
-    this.schedule(userId, true);
+  scheduleInvalidatedNotification(userId: string): void {
+    this.scheduleNotification(userId, true);
   }
 
   /** A notice of an invalidation that is on its way says more, and must not be put off. */
-  scheduleApplied(userId: string): void {
-    if (!this.pending.get(userId)?.invalidated) this.schedule(userId, false);
+  scheduleAppliedNotification(userId: string): void {
+    if (!this.pendingNotifications.get(userId)?.invalidated) this.scheduleNotification(userId, false);
   }
 
-  private schedule(userId: string, invalidated: boolean): void {
-    clearTimeout(this.pending.get(userId)?.timer);
+  private scheduleNotification(userId: string, invalidated: boolean): void {
+    clearTimeout(this.pendingNotifications.get(userId)?.timer);
     const timer = setTimeout(() => {
-      this.pending.delete(userId);
-      for (const listener of this.listeners) listener(userId, invalidated);
+      this.pendingNotifications.delete(userId);
+      for (const listener of this.allListeners) listener(userId, invalidated);
     }, COLLECTION_SYNC_INVALIDATION_DEBOUNCE_MS);
-    this.pending.set(userId, { invalidated, timer });
+    this.pendingNotifications.set(userId, { invalidated, timer });
   }
 }

@@ -1,5 +1,5 @@
-/** A longer timer would fire at once. */
-const MAX_TIMER_MS = 2_147_483_647;
+import { MAX_TIMER_MS } from '@/core/timers';
+
 const DEFAULT_RATE_LIMIT_PAUSE_MS = 60_000;
 
 type TimingGateOptions = {

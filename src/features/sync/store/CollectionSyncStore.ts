@@ -20,7 +20,7 @@ import {
   getStatusViewKey,
   isCompleteView,
   progressFromRow,
-  readView,
+  readStoredView,
   readViewRow,
   type SqlReader,
   type StoredEntry,
@@ -69,14 +69,14 @@ export class CollectionSyncStore {
     const viewKey = collectionSyncViewKey(filters);
     const statusViewKey = getStatusViewKey(filters.status);
     return this.readSqlite(async (reader) => {
-      const stored = await readView(reader, accountId, viewKey);
+      const stored = await readStoredView(reader, accountId, viewKey);
       if (viewKey === statusViewKey || (stored && !preferComplete)) return stored;
 
       const statusRow = await readViewRow(reader, accountId, statusViewKey);
       if (!statusRow || !isCompleteView(progressFromRow(statusRow))) return stored;
       if (stored && isCompleteView(stored) && stored.updatedAt >= statusRow.updated_at) return stored;
 
-      const statusView = await readView(reader, accountId, statusViewKey);
+      const statusView = await readStoredView(reader, accountId, statusViewKey);
       return statusView && deriveView(statusView, normalizeCollectionSyncFilters(filters));
     });
   }

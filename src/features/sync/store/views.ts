@@ -63,7 +63,7 @@ export async function readViewRow(reader: SqlReader, accountId: string, viewKey:
 }
 
 /** The active generation, or as much of the staging one as has arrived when there is no other. */
-export async function readView(
+export async function readStoredView(
   reader: SqlReader,
   accountId: string,
   viewKey: string,

@@ -4,8 +4,8 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { TradingLot } from '@/domain/records/trading';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
 import { TradingError } from '../TradingError';
-import { TradingNote } from '../TradingNote';
 import { LotTile, type LotTileProps, TILE_WIDTH } from './LotTile';
 import type { LotPages } from './queries';
 import { getQuantity, type Selection } from './selection';
@@ -26,7 +26,7 @@ export function LotSelector({ pages, ...grid }: LotGridProps & { pages: LotPages
   return (
     <YStack role="group" aria-label={grid.title} gap="2">
       <Heading level={2}>{grid.title}</Heading>
-      {grid.cards.length > 0 ? <LotGrid {...grid} /> : <TradingNote>{t('trading.composer.noCards')}</TradingNote>}
+      {grid.cards.length > 0 ? <LotGrid {...grid} /> : <Note>{t('trading.composer.noCards')}</Note>}
       {pages.isFetchNextPageError ? (
         <TradingError error={pages.error} onRefresh={loadMore} isRefreshing={pages.isFetching} />
       ) : null}

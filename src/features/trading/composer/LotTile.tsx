@@ -7,6 +7,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTheme } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { TradingLot } from '@/domain/records/trading';
+import { describeActive } from '@/ui/choices/describeActive';
 import { AppImage } from '@/ui/image/AppImage';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
 
@@ -37,7 +38,7 @@ export const LotTile = memo(function LotTile({ title, ownerId, card, quantity, o
       <Pressable
         role="button"
         aria-label={title}
-        aria-pressed={isSelected}
+        {...describeActive(isSelected)}
         accessibilityState={{ selected: isSelected }}
         onPress={() => step(isSelected ? -quantity : 1)}
       >

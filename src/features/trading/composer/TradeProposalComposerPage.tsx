@@ -5,22 +5,24 @@ import { Button, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { tradeRequestSources } from '@/domain/enums/trading';
+import { MainButton } from '@/ui/forms/MainButton';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { LoadingState } from '@/ui/states/LoadingState';
-import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { FailedLoad, FirstLoad, IncompleteLink } from '../loadStates';
 import { PageFooter } from '../PageFooter';
 import { trackTradingEvent } from '../trackTradingEvent';
 import { TradingError } from '../TradingError';
-import { TradingNote, TradingWarning } from '../TradingNote';
+import { TradingWarning } from '../TradingWarning';
 import { LotSelector } from './LotSelector';
 import { type ComposerTarget, useProposalComposer } from './useProposalComposer';
 
 export function TradeProposalComposerPage() {
   const params = useLocalSearchParams<{ candidateId?: string; requestId?: string; source?: string }>();
-  const viewerId = useAuthStore((state) => state.user?.id);
+  const viewerId = useSignedInUserId();
   const { candidateId } = params;
   const requestId = params.requestId || undefined;
   const source = tradeRequestSources.find((known) => known === params.source) ?? 'mutual_match';
@@ -44,7 +46,7 @@ function Composer(target: ComposerTarget) {
   if (obstacleKey) {
     return (
       <YStack p="4" gap="2">
-        <TradingNote>{t(obstacleKey)}</TradingNote>
+        <Note>{t(obstacleKey)}</Note>
         <RetryButton onRetry={refresh}>{t('refresh')}</RetryButton>
         <RequestsButton />
       </YStack>
@@ -54,12 +56,10 @@ function Composer(target: ComposerTarget) {
   return (
     <YStack flex={1}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ padding: 16, gap: 20 }}>
-        <YStack gap="1">
-          <Heading level={1}>
-            {target.requestId ? t('trading.composer.counterTitle') : t('trading.composer.title')}
-          </Heading>
-          <TradingNote>{t('trading.composer.description')}</TradingNote>
-        </YStack>
+        <PageTitle
+          title={target.requestId ? t('trading.composer.counterTitle') : t('trading.composer.title')}
+          subtitle={t('trading.composer.description')}
+        />
         <LotSelector
           title={t('trading.composer.yourLot')}
           ownerId={target.viewerId}
@@ -96,14 +96,13 @@ function ProposalSubmitActions({ composer }: { composer: ReturnType<typeof usePr
           <RequestsButton />
         </>
       ) : null}
-      <Button
-        size="lg"
-        theme="active"
+      <MainButton
+        aria-busy={save.isPending}
         disabled={!canSend}
         onPress={() => send(({ id }) => navigate(routes.tradingRequest(id), { method: 'replace' }))}
       >
         {save.isPending ? t('saving') : t('trading.composer.send')}
-      </Button>
+      </MainButton>
     </PageFooter>
   );
 }

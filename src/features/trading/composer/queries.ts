@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradingLotPage } from '@/domain/records/trading';
 import { cursorPaging } from '../cursorPaging';
 import { mergeTradingLotPages, type TradingCandidateLots } from './selection';
@@ -11,7 +11,7 @@ import { mergeTradingLotPages, type TradingCandidateLots } from './selection';
 const PAGE_SIZE = 24;
 
 function useLotPages(side: 'viewer' | 'candidate', candidateId: string, requestId: string | undefined) {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   return useInfiniteQuery({
     queryKey: [...queryKeysV3.trading.matchesRoot(userId), 'lot-pages', candidateId, requestId, side],

@@ -1,3 +1,4 @@
+import { clamp } from '@/domain/clamp';
 import type { TradeProposalItem, TradingLot, TradingLotPage } from '@/domain/records/trading';
 
 export type TradingCandidateLots = { candidateId: string; viewerItems: TradingLot[]; candidateItems: TradingLot[] };
@@ -23,7 +24,7 @@ export const getQuantity = (selection: Selection, ownerId: string, photocardId: 
 /** Stays between none and what the lot holds. */
 export function stepQuantity(selection: Selection, ownerId: string, card: TradingLot, step: number): Selection {
   const { photocardId } = card;
-  const quantity = Math.max(0, Math.min(card.quantity, getQuantity(selection, ownerId, photocardId) + step));
+  const quantity = clamp(getQuantity(selection, ownerId, photocardId) + step, 0, card.quantity);
   return new Map(selection).set(keyOf(ownerId, photocardId), { ownerId, photocardId, quantity });
 }
 

@@ -8,11 +8,11 @@ import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { Note } from '@/ui/text/Note';
 import { SectionHeader } from '@/ui/text/SectionHeader';
 import { FirstLoad } from '../loadStates';
 import { trackTradingEvent } from '../trackTradingEvent';
 import { TradingError } from '../TradingError';
-import { TradingNote } from '../TradingNote';
 import { useContentPadding } from '../useContentPadding';
 import { buildMatchRows, type MatchRow } from './matchRows';
 import { GoalMatchesEmpty, TradingEmpty } from './noMatches';
@@ -37,6 +37,8 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
   const { isRefreshing, triggerRefresh } = useRefreshControl(refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 
+  const failed = [mutual, partial].filter(({ isError }) => isError);
+
   const loadMore = () => {
     const next = mutual.hasNextPage ? mutual : partial;
     if (next.hasNextPage && !next.isFetching && !next.isError) void next.fetchNextPage({ cancelRefetch: false });
@@ -45,7 +47,7 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
   const renderEmpty = () => {
     const awaited = [mutual, partial].find(({ isPending }) => isPending);
     if (awaited) return <FirstLoad isPaused={awaited.isPaused} onRetry={refetch} />;
-    if (mutual.isError || partial.isError) return null;
+    if (failed.length > 0) return null;
     return goalId ? <GoalMatchesEmpty goalId={goalId} /> : <TradingEmpty />;
   };
 
@@ -63,18 +65,15 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
       onEndReachedThreshold={0.5}
       ListHeaderComponent={
         <YStack gap="2" pb="2">
-          {goalId ? <TradingNote>{t('goals.matchesHint')}</TradingNote> : <TradingLists />}
+          {goalId ? <Note>{t('goals.matchesHint')}</Note> : <TradingLists />}
           <SectionHeader title={t('trading.discovery.collectors')} />
-          {Object.entries({ mutual, partial }).map(([section, query]) =>
-            query.isError ? (
-              <TradingError
-                key={section}
-                error={query.error}
-                onRefresh={query.refetch}
-                isRefreshing={query.isFetching}
-              />
-            ) : null,
-          )}
+          {failed[0] ? (
+            <TradingError
+              error={failed[0].error}
+              onRefresh={() => Promise.all(failed.map((query) => query.refetch()))}
+              isRefreshing={failed.some(({ isFetching }) => isFetching)}
+            />
+          ) : null}
         </YStack>
       }
       ListEmptyComponent={renderEmpty()}

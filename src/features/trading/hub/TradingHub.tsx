@@ -7,8 +7,8 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { SegmentedTabs } from '@/ui/choices/SegmentedTabs';
 import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { TradingRequests } from '../requests/TradingRequests';
-import { TradingTitle } from '../TradingTitle';
 import { TradingDiscovery } from './TradingDiscovery';
 
 /** The tab of a collector who trades: others to find, and the requests so far. */
@@ -21,13 +21,13 @@ export function TradingHub() {
   return (
     <YStack flex={1}>
       <YStack gap="3" px="4" pt="3" pb="1">
-        <TradingTitle subtitle={t('trading.setup.subtitle')}>
+        <PageTitle title={t('trading.title')} subtitle={t('trading.setup.subtitle')}>
           <HeaderIconButton
             icon={<Settings size={22} color={iconColor} />}
             ariaLabel={t('trading.settings.title')}
             onPress={() => navigate(routes.settingsTrading())}
           />
-        </TradingTitle>
+        </PageTitle>
         <SegmentedTabs
           tabs={[
             { value: 'matches', label: t('trading.discovery.find') },

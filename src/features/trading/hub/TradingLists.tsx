@@ -2,11 +2,11 @@ import { SizableText, useTheme, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useProfileStats } from '@/features/collectors/queries';
 import { statusLooks } from '@/ui/entity/statusLooks';
 import { BareButton } from '@/ui/forms/BareButton';
-import { TradingNote } from '../TradingNote';
+import { Note } from '@/ui/text/Note';
 
 const lists = [
   { status: 'want', labelKey: 'trading.discovery.wanted', ground: 'pink3' },
@@ -18,7 +18,7 @@ export function TradingLists() {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const navigate = useNavigateIntent();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const { data: stats } = useProfileStats();
 
   return (
@@ -50,7 +50,7 @@ export function TradingLists() {
           );
         })}
       </XStack>
-      <TradingNote size="2">{t('trading.discovery.listsHint')}</TradingNote>
+      <Note size="2">{t('trading.discovery.listsHint')}</Note>
     </YStack>
   );
 }

@@ -1,14 +1,15 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Button, YStack } from 'tamagui';
+import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { TradingLot, TradingMatch } from '@/domain/records/trading';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Card } from '@/ui/layout/Card';
+import { Note } from '@/ui/text/Note';
 import { CardThumbnail } from '../CardThumbnail';
 import { TradingCollectorHeader, usePartnerName } from '../TradingCollectorHeader';
-import { TradingNote } from '../TradingNote';
 
 const PREVIEW_COUNT = 4;
 
@@ -24,17 +25,7 @@ export const TradingMatchCard = memo(function TradingMatchCard({ candidate, onRe
   const { userId, viewerWantsFromCandidate: offered, candidateWantsFromViewer: wanted } = candidate;
 
   return (
-    <YStack
-      role="group"
-      aria-label={name}
-      position="relative"
-      gap="3"
-      p="3"
-      rounded="3"
-      borderWidth={1}
-      borderColor="borderMuted"
-      bg="surfaceSubtle"
-    >
+    <Card role="group" aria-label={name} position="relative" gap="3" p="3">
       {/* A button can't hold buttons, so the card's own lies behind them and gets the presses that they don't. */}
       <BareButton
         aria-label={t('a11y.openProfile')}
@@ -49,7 +40,7 @@ export const TradingMatchCard = memo(function TradingMatchCard({ candidate, onRe
       <Button position="relative" theme="active" onPress={() => onRequest(userId)}>
         {t('trading.discovery.review')}
       </Button>
-    </YStack>
+    </Card>
   );
 });
 
@@ -60,7 +51,7 @@ function LotStrip({ title, cards }: { title: string; cards: TradingLot[] }) {
   return (
     <View style={styles.strip}>
       <View style={styles.title}>
-        <TradingNote>{title}</TradingNote>
+        <Note>{title}</Note>
       </View>
       {cards.slice(0, PREVIEW_COUNT).map((card) => (
         <Pressable
@@ -70,7 +61,7 @@ function LotStrip({ title, cards }: { title: string; cards: TradingLot[] }) {
           hitSlop={2}
           onPress={() => navigate(routes.photocard(card.photocardId))}
         >
-          <CardThumbnail card={card} width={42} quantity={card.quantity > 1 ? card.quantity : undefined} />
+          <CardThumbnail card={card} width={44} quantity={card.quantity > 1 ? card.quantity : undefined} />
         </Pressable>
       ))}
     </View>

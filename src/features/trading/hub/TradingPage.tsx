@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
 import { SettingsNotLoaded } from '../loadStates';
 import { useTradingSettings } from '../queries';
 import { TradingRequests } from '../requests/TradingRequests';
 import { TradingSetup } from '../setup/TradingSetup';
 import { trackTradingEvent } from '../trackTradingEvent';
-import { TradingNote } from '../TradingNote';
 import { TradingHub } from './TradingHub';
 
 /** The trading tab. What it shows depends on the collector's status. */
@@ -29,7 +29,7 @@ export function TradingPage() {
         <Heading level={1} fontSize="6" lineHeight="24px">
           {t(`trading.${status}.title`)}
         </Heading>
-        <TradingNote>{t(`trading.${status}.description`)}</TradingNote>
+        <Note>{t(`trading.${status}.description`)}</Note>
       </YStack>
       <TradingRequests />
     </YStack>

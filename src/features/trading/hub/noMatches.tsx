@@ -3,7 +3,7 @@ import Users from 'lucide-react-native/icons/users';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { useProfileStats } from '@/features/collectors/queries';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { EmptyState } from '@/ui/states/EmptyState';
@@ -19,7 +19,7 @@ const advice = {
 export function TradingEmpty() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const { data: stats, isError, isPaused, refetch } = useProfileStats();
 
   if (!stats && isError) return <RetryButton onRetry={refetch}>{t('retry')}</RetryButton>;

@@ -1,7 +1,7 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradingMatch, TradingPage } from '@/domain/records/trading';
 import { cursorPaging } from '../cursorPaging';
 import type { MatchSection } from './matchRows';
@@ -10,7 +10,7 @@ const PAGE_SIZE = 12;
 
 /** The collectors whose cards match the signed-in user's; with a `goalId`, those who offer a card of that goal. */
 export function useTradingMatches(section: MatchSection, goalId?: string) {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   return useInfiniteQuery({
     queryKey: [...queryKeysV3.trading.matches(userId, section), ...(goalId ? ['goal', goalId] : [])],

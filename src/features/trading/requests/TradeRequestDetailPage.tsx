@@ -4,19 +4,21 @@ import { Button, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useAuthStore } from '@/core/session/authStore';
+import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradeProposalItem } from '@/domain/records/trading';
 import { hasAcceptedTradeContact } from '@/domain/trading/decideTradeRequest';
 import { getTradeRequestActions } from '@/domain/trading/tradeRequestActions';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { CardThumbnail } from '../CardThumbnail';
 import { FailedLoad, FirstLoad } from '../loadStates';
 import { openTradingTab } from '../openTradingTab';
 import { PageFooter } from '../PageFooter';
 import { refreshAfterFailure } from '../refreshAfterFailure';
 import { TradingError } from '../TradingError';
-import { TradingNote } from '../TradingNote';
 import { useContentPadding } from '../useContentPadding';
 import { useTradeRequestAction } from './mutations';
 import { useTradeRequest } from './queries';
@@ -32,8 +34,10 @@ function TradeRequestDetail({ requestId }: { requestId: string }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
   const padding = useContentPadding();
-  const viewerId = useAuthStore((state) => state.user?.id);
+  const viewerId = useSignedInUserId();
   const query = useTradeRequest(requestId);
+  // Its chat lies on top of it while the other side completes or closes the trade.
+  useRefetchOnFocus(query);
   const action = useTradeRequestAction(requestId);
   const { data: request, isFetching } = query;
   const refresh = () => refreshAfterFailure([query], [action]);
@@ -52,16 +56,16 @@ function TradeRequestDetail({ requestId }: { requestId: string }) {
   return (
     <YStack flex={1}>
       <ScrollView tabIndex={0} contentContainerStyle={[padding, { flexGrow: 1, gap: 20 }]}>
-        <YStack>
-          <Heading level={1}>{t(`trading.request.state.${state}`, state)}</Heading>
-          <TradingNote>{t('trading.request.version', { version: activeProposal.version })}</TradingNote>
-        </YStack>
+        <PageTitle
+          title={t(`trading.request.state.${state}`, state)}
+          subtitle={t('trading.request.version', { version: activeProposal.version })}
+        />
         <ProposalLot title={t('trading.composer.yourLot')} items={itemsOf(viewerId)} />
         <ProposalLot title={t('trading.composer.theirLot')} items={itemsOf(otherId)} />
 
         <YStack grow={1} justify="flex-end" gap="3">
           {state === 'needs_update' || action.data?.needsUpdate ? (
-            <TradingNote color="warning">{t('trading.errors.unavailableQuantity')}</TradingNote>
+            <Note color="warning">{t('trading.errors.unavailableQuantity')}</Note>
           ) : null}
           {action.isPending ? <AppSpinner aria-label={t('saving')} /> : null}
           {state === 'pending' || state === 'needs_update' ? (
@@ -70,13 +74,13 @@ function TradeRequestDetail({ requestId }: { requestId: string }) {
           {allowed.canReleasePauses ? <AcceptedRequestActions {...actions} /> : null}
           {state === 'expired' ? (
             <>
-              <TradingNote>{t('trading.errors.expired')}</TradingNote>
-              <Button onPress={openTradingTab}>{t('trading.views.matches')}</Button>
+              <Note>{t('trading.errors.expired')}</Note>
+              <Button variant="outlined" onPress={openTradingTab}>
+                {t('trading.views.matches')}
+              </Button>
             </>
           ) : null}
-          {state === 'completed' ? (
-            <TradingNote color="success">{t('trading.request.completedPrivate')}</TradingNote>
-          ) : null}
+          {state === 'completed' ? <Note color="success">{t('trading.request.completedPrivate')}</Note> : null}
           {hasAcceptedTradeContact(request) ? (
             <Button variant="quiet" onPress={() => navigate(routes.tradingSafety(request.id))}>
               {t('trading.safety.feedbackAndReport')}

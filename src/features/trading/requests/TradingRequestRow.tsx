@@ -8,9 +8,9 @@ import type { TradeRequestState } from '@/domain/enums/trading';
 import type { TradeProposal, TradeRequest } from '@/domain/records/trading';
 import { BareButton } from '@/ui/forms/BareButton';
 import { Badge, type BadgeTone } from '@/ui/text/Badge';
+import { Note } from '@/ui/text/Note';
 import { CardThumbnail } from '../CardThumbnail';
 import { TradingCollectorHeader, usePartnerName } from '../TradingCollectorHeader';
-import { TradingNote } from '../TradingNote';
 
 const PREVIEW_COUNT = 3;
 
@@ -44,7 +44,7 @@ export const TradingRequestRow = memo(function TradingRequestRow({ request }: { 
       <TradingCollectorHeader name={name} image={partner?.image} countryCode={partner?.countryCode} />
       <XStack flexWrap="wrap" items="center" columnGap="2">
         <Badge label={t(`trading.request.state.${state}`, state)} tone={toneByState[state]} />
-        <TradingNote size="2">{t('trading.request.version', { version: activeProposal.version })}</TradingNote>
+        <Note size="2">{t('trading.request.version', { version: activeProposal.version })}</Note>
       </XStack>
       <XStack gap="3">
         <LotSummary proposal={activeProposal} ownerId={request.initiatorId} />
@@ -64,10 +64,10 @@ function LotSummary({ proposal, ownerId }: { proposal: TradeProposal; ownerId: s
 
   return (
     <YStack flex={1} flexBasis={0} minW={0} items="flex-start">
-      <TradingNote color="color" fontWeight="600" text="left">
+      <Note color="color" fontWeight="600" text="left">
         {isOwn ? t('trading.composer.yourLot') : t('trading.composer.theirLot')}
-      </TradingNote>
-      <TradingNote size="2">{t(countKey, { count })}</TradingNote>
+      </Note>
+      <Note size="2">{t(countKey, { count })}</Note>
       <XStack gap="1-5" pt="1">
         {items.slice(0, PREVIEW_COUNT).map((item) => (
           <CardThumbnail key={item.photocardId} card={item} width={32} />

@@ -13,12 +13,12 @@ import { AppTextArea } from '@/ui/forms/AppTextArea';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
 import { FailedLoad, FirstLoad, IncompleteLink } from '../loadStates';
 import { PageFooter } from '../PageFooter';
 import { refreshAfterFailure } from '../refreshAfterFailure';
 import { SwitchRow } from '../SwitchRow';
 import { TradingError } from '../TradingError';
-import { TradingNote } from '../TradingNote';
 import { useContentPadding } from '../useContentPadding';
 import { type TradeFeedback, useTradeSafetyActions } from './mutations';
 import { useTradeRequest } from './queries';
@@ -46,7 +46,7 @@ function TradingSafety({ requestId }: { requestId: string }) {
   if (!hasAcceptedTradeContact(request.data)) {
     return (
       <YStack p="4" gap="2">
-        <TradingNote>{t('trading.errors.invalidState')}</TradingNote>
+        <Note>{t('trading.errors.invalidState')}</Note>
         <RetryButton disabled={isFetching} onRetry={refresh}>
           {t('refresh')}
         </RetryButton>
@@ -66,7 +66,7 @@ function TradingSafety({ requestId }: { requestId: string }) {
       <FormScrollView contentContainerStyle={[padding, { gap: 24 }]}>
         <YStack gap="2">
           <Heading level={2}>{t('trading.safety.privateFeedback')}</Heading>
-          <TradingNote>{t('trading.safety.privateFeedbackHelp')}</TradingNote>
+          <Note>{t('trading.safety.privateFeedbackHelp')}</Note>
           <Button
             bg="successBg"
             color="successText"
@@ -86,7 +86,11 @@ function TradingSafety({ requestId }: { requestId: string }) {
             chosen={safetyReason}
             onChoose={setSafetyReason}
           />
-          <Button disabled={isBusy} onPress={() => sendFeedback({ outcome: 'safety_concern', safetyReason })}>
+          <Button
+            variant="outlined"
+            disabled={isBusy}
+            onPress={() => sendFeedback({ outcome: 'safety_concern', safetyReason })}
+          >
             {t('trading.safety.saveConcern')}
           </Button>
         </YStack>
@@ -96,7 +100,7 @@ function TradingSafety({ requestId }: { requestId: string }) {
         <YStack gap="3">
           <YStack gap="2">
             <Heading level={2}>{t('trading.safety.report')}</Heading>
-            <TradingNote>{t('trading.safety.reportHelp')}</TradingNote>
+            <Note>{t('trading.safety.reportHelp')}</Note>
             <Reasons
               label={t('trading.safety.report')}
               reasons={userReportReasons}

@@ -2,17 +2,17 @@ import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import type { z } from 'zod';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useSingleMutation } from '@/core/query/useSingleMutation';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradeRequest, TradeRequestActionResult } from '@/domain/records/trading';
 import type { createTradeRequestSchema } from '@/domain/schemas/tradeRequest';
 import type { privateTradeFeedbackSchema, reportTradeRequestSchema } from '@/domain/schemas/tradeSafety';
+import { useSingleMutation } from '@/ui/forms/useSingleMutation';
 import { requestPath } from './queries';
 
 /** What a change of a request does to the cache. Nobody waits for the new reads. */
 function useRequestCache() {
   const queryClient = useQueryClient();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const invalidate = (...keys: QueryKey[]) => {
     for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
   };

@@ -2,7 +2,7 @@ import { type InfiniteData, useInfiniteQuery, useQuery } from '@tanstack/react-q
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradeRequest, TradingPage } from '@/domain/records/trading';
 import { cursorPaging } from '../cursorPaging';
 
@@ -17,7 +17,7 @@ const listEachOnce = ({ pages }: InfiniteData<TradingPage<TradeRequest>>) => [
 
 /** The requests that the signed-in user has sent and received, in the service's order. */
 export function useTradingRequests() {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   return useInfiniteQuery({
     queryKey: queryKeysV3.trading.requests(userId),
@@ -34,7 +34,7 @@ export function useTradingRequests() {
 
 /** Idle without an id. */
 export function useTradeRequest(requestId = '') {
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
 
   return useQuery({
     queryKey: queryKeysV3.trading.request(userId, requestId),

@@ -5,8 +5,10 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { TradeRequest } from '@/domain/records/trading';
 import type { TradeRequestActions } from '@/domain/trading/tradeRequestActions';
+import { RetryNotice } from '@/ui/states/RetryNotice';
+import { Note } from '@/ui/text/Note';
 import { useTradingSettings } from '../queries';
-import { TradingNote, TradingWarning } from '../TradingNote';
+import { TradingWarning } from '../TradingWarning';
 import type { TradeAction } from './mutations';
 
 interface RequestActionsProps {
@@ -32,10 +34,15 @@ export function PendingRequestActions({
   return (
     <>
       <TradingWarning>{t('trading.safety.acceptCopy')}</TradingWarning>
-      {isActive || settings.isPending ? null : (
+      {!settings.data && settings.isError ? (
+        <RetryNotice text={t('trading.errors.settings')} onRetry={settings.refetch} />
+      ) : null}
+      {isActive || !settings.data ? null : (
         <>
-          <TradingNote>{t('trading.errors.pairUnavailable')}</TradingNote>
-          <Button onPress={() => navigate(routes.settingsTrading())}>{t('trading.settings.title')}</Button>
+          <Note>{t('trading.errors.pairUnavailable')}</Note>
+          <Button variant="outlined" onPress={() => navigate(routes.settingsTrading())}>
+            {t('trading.settings.title')}
+          </Button>
         </>
       )}
       {allowed.canRespond ? (
@@ -91,19 +98,19 @@ export function AcceptedRequestActions({ request, allowed, isBusy, onAction }: R
           {t('trading.request.openChat')}
         </Button>
       ) : null}
-      <TradingNote>{t('trading.safety.releaseCopy')}</TradingNote>
-      <Button disabled={isBusy} onPress={() => onAction({ name: 'release-pauses' })}>
+      <Note>{t('trading.safety.releaseCopy')}</Note>
+      <Button variant="outlined" disabled={isBusy} onPress={() => onAction({ name: 'release-pauses' })}>
         {t('trading.request.releasePauses')}
       </Button>
       {allowed.canClose ? (
         <>
-          <TradingNote>{t('trading.safety.completionCopy')}</TradingNote>
+          <Note>{t('trading.safety.completionCopy')}</Note>
           {allowed.canConfirmCompletion ? (
-            <Button disabled={isBusy} onPress={() => onAction({ name: 'confirm-completion' })}>
+            <Button variant="outlined" disabled={isBusy} onPress={() => onAction({ name: 'confirm-completion' })}>
               {t('trading.request.confirmCompletion')}
             </Button>
           ) : (
-            <TradingNote color="success">{t('trading.request.personallyConfirmed')}</TradingNote>
+            <Note color="success">{t('trading.request.personallyConfirmed')}</Note>
           )}
           <Button variant="outlined" color="danger" disabled={isBusy} onPress={() => onAction({ name: 'close' })}>
             {t('trading.request.close')}

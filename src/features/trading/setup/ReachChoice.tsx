@@ -1,8 +1,9 @@
-import { SizableText, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { getTradingMatchingRegion } from '@/domain/countries';
 import { type TradingReach, tradingReachSchema } from '@/domain/schemas/tradingSettings';
 import { RadioRow } from '@/ui/choices/RadioRow';
+import { FieldLabel } from '@/ui/forms/FieldLabel';
 
 interface ReachChoiceProps {
   /** Each row's id is this and its reach. */
@@ -25,9 +26,7 @@ export function ReachChoice({ idPrefix, value, countryCode, disabled, onChange }
 
   return (
     <YStack role="radiogroup" aria-label={t('trading.setup.reach')} gap="1-5">
-      <SizableText aria-hidden size="4" fontWeight="600">
-        {t('trading.setup.reach')}
-      </SizableText>
+      <FieldLabel aria-hidden>{t('trading.setup.reach')}</FieldLabel>
       {tradingReachSchema.options.map((reach) => (
         <RadioRow
           key={reach}

@@ -5,17 +5,17 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { TradingSettings } from '@/domain/records/trading';
-import { SettingsRow } from '@/ui/settings/SettingsRow';
+import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { SettingsGroup } from '@/ui/settings/SettingsSection';
 import { AppSpinner } from '@/ui/states/AppSpinner';
+import { Note } from '@/ui/text/Note';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { SettingsNotLoaded } from '../loadStates';
 import { openTradingTab } from '../openTradingTab';
 import { useTradingSettings } from '../queries';
 import { refreshAfterFailure } from '../refreshAfterFailure';
 import { SwitchRow } from '../SwitchRow';
 import { TradingError } from '../TradingError';
-import { TradingNote } from '../TradingNote';
-import { TradingTitle } from '../TradingTitle';
 import { useContentPadding } from '../useContentPadding';
 import { CountryChoice } from './CountryChoice';
 import {
@@ -71,7 +71,7 @@ export function TradingSettingsPage() {
         onCheckedChange={visibility.mutate}
       />
       <SettingsGroup>
-        <SettingsRow
+        <SettingsListItem
           icon={Inbox}
           title={t('trading.views.requests')}
           onPress={() => navigate(routes.tradingRequests())}
@@ -97,11 +97,11 @@ function TradingSettingsHeader({ status, isSaving }: { status: TradingSettings['
     status === 'not_activated' ? t('trading.settings.inactive') : t(`trading.settings.status.${status}`, status);
 
   return (
-    <TradingTitle subtitle={subtitle}>
+    <PageTitle title={t('trading.title')} subtitle={subtitle}>
       <View width={24} height={24}>
         {isSaving ? <AppSpinner aria-label={t('saving')} /> : null}
       </View>
-    </TradingTitle>
+    </PageTitle>
   );
 }
 
@@ -155,7 +155,7 @@ function TradingCountrySetting({ countryCode, disabled }: { countryCode: string;
         isSaving={change.isPending}
         onChange={change.mutate}
       />
-      <TradingNote size="2">{t('settings.account.profile.countryVisibilityHint')}</TradingNote>
+      <Note size="2">{t('settings.account.profile.countryVisibilityHint')}</Note>
       {change.isError ? <TradingError error={change.error} onRefresh={() => change.mutate(change.variables)} /> : null}
     </YStack>
   );

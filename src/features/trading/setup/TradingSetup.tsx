@@ -13,12 +13,13 @@ import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
 import type { TradingReach } from '@/domain/schemas/tradingSettings';
 import { BareButton } from '@/ui/forms/BareButton';
 import { CheckBox } from '@/ui/forms/CheckBox';
+import { MainButton } from '@/ui/forms/MainButton';
+import { Note } from '@/ui/text/Note';
+import { PageTitle } from '@/ui/text/PageTitle';
 import { useTradingSettings } from '../queries';
 import { refreshAfterFailure } from '../refreshAfterFailure';
 import { trackTradingEvent } from '../trackTradingEvent';
 import { TradingError } from '../TradingError';
-import { TradingNote } from '../TradingNote';
-import { TradingTitle } from '../TradingTitle';
 import { CountryChoice } from './CountryChoice';
 import { useActivateTrading, useSetTradingHubVisibility } from './mutations';
 import { ReachChoice } from './ReachChoice';
@@ -51,7 +52,7 @@ export function TradingSetup() {
 
   return (
     <ScrollView contentContainerStyle={{ padding: 16, paddingTop: 12, gap: 16 }}>
-      <TradingTitle subtitle={t('trading.setup.subtitle')} />
+      <PageTitle title={t('trading.title')} subtitle={t('trading.setup.subtitle')} />
       <CountryChoice value={countryCode} disabled={isBusy} keepsSearch onChange={setCountryCode} />
       <ReachChoice idPrefix="trading-" value={reach} countryCode={countryCode} disabled={isBusy} onChange={setReach} />
       <YStack>
@@ -66,9 +67,13 @@ export function TradingSetup() {
         />
       ) : null}
       <YStack gap="1">
-        <Button size="lg" theme="active" disabled={!isAttested || !countryCode || isBusy} onPress={activate}>
+        <MainButton
+          aria-busy={activation.isPending}
+          disabled={!isAttested || !countryCode || isBusy}
+          onPress={activate}
+        >
           {activation.isPending ? t('saving') : t('trading.setup.activate')}
-        </Button>
+        </MainButton>
         <Button variant="quiet" disabled={isBusy} onPress={decline}>
           {t('trading.setup.notNow')}
         </Button>
@@ -89,17 +94,17 @@ function SafetyNote() {
         <Info size={19} color={theme.textMuted.val} />
       </View>
       <YStack flex={1} items="flex-start">
-        <TradingNote>{t('trading.setup.safetySummary')}</TradingNote>
+        <Note>{t('trading.setup.safetySummary')}</Note>
         <BareButton aria-expanded={isOpen} minH={44} gap="1" rounded="2" onPress={() => setIsOpen(!isOpen)}>
-          <TradingNote color="primary" fontWeight="600">
+          <Note color="primary" fontWeight="600">
             {t('trading.setup.safetyDetails')}
-          </TradingNote>
+          </Note>
           <Chevron size={16} color={theme.primary.val} />
         </BareButton>
         {isOpen ? (
           <YStack gap="2" pb="3">
-            <TradingNote>{t('trading.safety.introductionOnly')}</TradingNote>
-            <TradingNote>{t('trading.safety.outsidePlatform')}</TradingNote>
+            <Note>{t('trading.safety.introductionOnly')}</Note>
+            <Note>{t('trading.safety.outsidePlatform')}</Note>
           </YStack>
         ) : null}
       </YStack>
@@ -139,9 +144,9 @@ function Attestation({ isChecked, disabled, onChange }: AttestationProps) {
         </SizableText>
       </BareButton>
       <BareButton self="flex-start" minH={44} ml={INDENT} rounded="2" onPress={openTerms}>
-        <TradingNote color="primary" fontWeight="600">
+        <Note color="primary" fontWeight="600">
           {t('settings.termsOfService')}
-        </TradingNote>
+        </Note>
       </BareButton>
     </YStack>
   );

@@ -1,17 +1,17 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useSingleMutation } from '@/core/query/useSingleMutation';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { TRADING_TERMS_VERSION } from '@/domain/legal';
 import type { TradingSettings } from '@/domain/records/trading';
 import type { TradingReach } from '@/domain/schemas/tradingSettings';
 import { profileApi } from '@/features/collectors/profileApi';
+import { useSingleMutation } from '@/ui/forms/useSingleMutation';
 import { trackTradingEvent } from '../trackTradingEvent';
 
 function useSettingsCache() {
   const queryClient = useQueryClient();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const queryKey = queryKeysV3.trading.settings(userId);
 
   return {

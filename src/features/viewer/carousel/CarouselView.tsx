@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useTrackPhotocardView } from '@/features/engagement/rating/useTrackPhotocardView';
 import type { PhotocardList } from '@/features/photocards/lists/photocardList';
@@ -35,8 +36,11 @@ export function CarouselView(link: CarouselLink) {
   useTrackPhotocardView({ photocardId: activeItem?.photocardId, enabled: activeItem !== undefined });
   usePageFailureToast(list, activeItem !== undefined);
 
-  if (activeItem) return <PhotocardViewer controller={controller} activeKey={activeItem.key} totalCount={totalCount} />;
+  if (activeItem) {
+    return <PhotocardViewer viewerController={controller} activeKey={activeItem.key} totalCount={totalCount} />;
+  }
   if (isInitialLoading) return <LoadingState />;
-  if (list.error) return <ViewerErrorState error={list.error} onRetry={list.refetch} />;
+  // A link that the service refuses has no list, however often it is asked. The card alone may still be there.
+  if (list.error && !hasStatus(list.error, 400)) return <ViewerErrorState error={list.error} onRetry={list.refetch} />;
   return <SinglePhotocardView photocardId={link.initialPhotocardId} source="direct" />;
 }

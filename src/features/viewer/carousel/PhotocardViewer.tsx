@@ -10,18 +10,18 @@ import { PhotocardSlide } from '../slide/PhotocardSlide';
 import type { PhotocardViewerController } from './usePhotocardViewerController';
 
 interface PhotocardViewerProps {
-  controller: PhotocardViewerController;
+  viewerController: PhotocardViewerController;
   activeKey: string;
   totalCount: number;
 }
 
 /** The strip of slides around the current card. */
-export function PhotocardViewer({ controller, activeKey, totalCount }: PhotocardViewerProps) {
+export function PhotocardViewer({ viewerController, activeKey, totalCount }: PhotocardViewerProps) {
   const { t } = useAppTranslation();
   const { width } = useScreenSize();
   const insets = useSafeAreaInsets();
   const isFocused = useIsFocused();
-  const { items, currentIndex, absoluteCurrentIndex, isEdgeLoading } = controller;
+  const { items, currentIndex, absoluteCurrentIndex, isEdgeLoading } = viewerController;
 
   return (
     <>
@@ -35,10 +35,10 @@ export function PhotocardViewer({ controller, activeKey, totalCount }: Photocard
         label={t('photocard.carousel', 'Photocard carousel')}
         hint={t('photocard.carouselHint', 'Swipe left or right to view more photocards')}
         onSettle={(_item, index) => {
-          controller.setCurrentIndex(index);
+          viewerController.setCurrentIndex(index);
           playSelectionHaptic();
         }}
-        onPastEnd={controller.retryPage}
+        onPastEnd={viewerController.retryPage}
         renderPage={({ photocard }, index) => (
           <PhotocardSlide
             photocard={photocard}

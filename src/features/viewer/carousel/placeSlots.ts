@@ -7,7 +7,7 @@ import {
 import { buildViewerItemsFromSlots, type PhotocardViewerItem } from '@/features/photocards/lists/viewerItems';
 
 /** What the carousel knows of its list. It outlasts the pages that told it, which are dropped on a long way. */
-export interface PlacedSlots {
+interface PlacedSlots {
   /** Empty until the initial card has been found. */
   items: PhotocardViewerItem[];
   /** Among the items at the time when the card was found; -1 before. */
@@ -18,7 +18,7 @@ export interface PlacedSlots {
 export const NOTHING_PLACED: PlacedSlots = { items: [], initialIndex: -1 };
 
 /** Without a member, any slot of the card is meant. */
-export type InitialSlot = { photocardId: string; memberId?: string };
+type InitialSlot = { photocardId: string; memberId?: string };
 
 /** The place in the whole list of the first slot, by any slot that had one before. */
 function carryStart(slots: PhotocardSlot[], before: PhotocardViewerItem[]): number | undefined {

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { clamp } from '@/domain/clamp';
 import type { PhotocardList } from '@/features/photocards/lists/photocardList';
 import type { PhotocardViewerItem } from '@/features/photocards/lists/viewerItems';
 
@@ -24,7 +25,7 @@ type Position = { key?: string; index: number };
 function createPhotocardViewerControllerState(items: PhotocardViewerItem[], held: Position, paging: Paging) {
   const last = items.length - 1;
   const indexByKey = items.findIndex(({ key }) => key === held.key);
-  const sourceCurrentIndex = indexByKey >= 0 ? indexByKey : Math.max(0, Math.min(held.index, last));
+  const sourceCurrentIndex = indexByKey >= 0 ? indexByKey : clamp(held.index, 0, last);
   const windowStartIndex = Math.max(0, sourceCurrentIndex - WINDOW_RADIUS);
   const activeItem = items[sourceCurrentIndex];
   return {

@@ -10,7 +10,7 @@ import { PhotocardActions } from '@/features/collection/statuses/PhotocardAction
 import { usePhotocardCommunityStats } from '@/features/collection/statuses/queries';
 import { PhysicalLocations } from '@/features/library/locations/PhysicalLocations';
 import { PhotocardReportSheet } from '@/features/photocards/menu/PhotocardReportSheet';
-import { SettingsRow } from '@/ui/settings/SettingsRow';
+import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { SectionHeader } from '@/ui/text/SectionHeader';
 import { DetailPanel } from './DetailPanel';
 import { PhotocardAttributes } from './PhotocardAttributes';
@@ -45,12 +45,12 @@ export function ActivePhotocardDetails({ photocard }: { photocard: Photocard }) 
         />
       </YStack>
       <DetailPanel>
-        <SettingsRow
+        <SettingsListItem
           icon={Pencil}
           title={t('photocard.requestEdit', 'Request an edit')}
           onPress={() => push(routes.photocardEditProposal(id), 'photocard_request_edit')}
         />
-        <SettingsRow
+        <SettingsListItem
           icon={Flag}
           leading={<Flag size={18} color={theme.danger.val} />}
           title={t('photocard.report.action')}

@@ -1,10 +1,5 @@
-import { styled, YStack } from 'tamagui';
+import { styled } from 'tamagui';
+import { Card } from '@/ui/layout/Card';
 
 /** The quiet ground that the blocks below a card lie on. */
-export const DetailPanel = styled(YStack, {
-  borderRadius: '3',
-  borderWidth: 1,
-  borderColor: 'borderMuted',
-  backgroundColor: 'surfaceSubtle',
-  overflow: 'hidden',
-});
+export const DetailPanel = styled(Card, { overflow: 'hidden' });

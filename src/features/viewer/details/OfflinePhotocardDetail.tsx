@@ -7,6 +7,7 @@ import { Button, SizableText, useTheme, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Photocard } from '@/domain/records/photocards';
 import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
+import { describeActive } from '@/ui/choices/describeActive';
 import { AppImage } from '@/ui/image/AppImage';
 import { BackButton } from '@/ui/layout/BackButton';
 import { Badge } from '@/ui/text/Badge';
@@ -64,7 +65,7 @@ export function OfflinePhotocardDetail({ photocard }: { photocard: Photocard }) 
               <Button
                 variant="outlined"
                 icon={RotateCw}
-                aria-pressed={isBackShown}
+                {...describeActive(isBackShown)}
                 onPress={() => setIsBackShown(!isBackShown)}
               >
                 {isBackShown ? t('photocard.viewFront') : t('photocard.viewBack')}

@@ -9,6 +9,7 @@ import { BareButton } from '@/ui/forms/BareButton';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
 import { Badge } from '@/ui/text/Badge';
+import { Note } from '@/ui/text/Note';
 import { type AttributeItem, getAttributes } from './attributes';
 import { DetailPanel } from './DetailPanel';
 
@@ -93,7 +94,7 @@ export function PhotocardAttributes({ photocard }: { photocard: Photocard }) {
         />
       </DetailPanel>
       <AppSheet open={isOpen} onOpenChange={setIsOpen} label={title} heightPercent={62} showTitle>
-        <SizableText color="textMuted">{t('photocard.attributes.subtitle')}</SizableText>
+        <Note mt="-3">{t('photocard.attributes.subtitle')}</Note>
         <InteractiveSheetScrollView>
           <YStack gap="4">
             <AttributeGroup items={pobs} type="pob" />

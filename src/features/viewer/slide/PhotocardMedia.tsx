@@ -49,8 +49,8 @@ export function PhotocardMedia({ photocard, shouldLoadImage, enableVersoFlip }: 
   const canFlip = enableVersoFlip && uris.back !== '';
   const { visibleFace, isFlipping, turnStyle, handleToggleFace, handleImageError } = useCardFlip(canFlip);
   const { usualFrame, getFrame, measure } = useFaceFrames(photocard);
-  const otherFace = getOtherFace(visibleFace);
-  const otherFrame = getFrame(otherFace);
+  const nextFace = getOtherFace(visibleFace);
+  const nextFrame = getFrame(nextFace);
   const names = (photocard.members.length > 0 ? photocard.members : photocard.artists).map(({ name }) => name);
 
   return (
@@ -68,16 +68,16 @@ export function PhotocardMedia({ photocard, shouldLoadImage, enableVersoFlip }: 
             />
           ) : null}
         </View>
-        {canFlip && uris[otherFace] ? (
+        {canFlip && uris[nextFace] ? (
           <BareButton
-            aria-label={otherFace === 'back' ? t('photocard.viewBack') : t('photocard.viewFront')}
+            aria-label={nextFace === 'back' ? t('photocard.viewBack') : t('photocard.viewFront')}
             // Not `disabled`, which would take the keyboard's focus away in every turn.
             aria-disabled={isFlipping}
             position="absolute"
             r={-12}
             b={12}
-            width={otherFrame.width * THUMBNAIL_SCALE}
-            height={otherFrame.height * THUMBNAIL_SCALE}
+            width={nextFrame.width * THUMBNAIL_SCALE}
+            height={nextFrame.height * THUMBNAIL_SCALE}
             rounded="2"
             borderWidth={2}
             borderColor="white"
@@ -86,11 +86,11 @@ export function PhotocardMedia({ photocard, shouldLoadImage, enableVersoFlip }: 
             onPress={handleToggleFace}
           >
             <AppImage
-              uri={uris[otherFace]}
+              uri={uris[nextFace]}
               transition={0}
               backgroundColor={theme.surfaceStrong.val}
               containerStyle={styles.thumbnail}
-              onLoad={({ source }) => measure(otherFace, source)}
+              onLoad={({ source }) => measure(nextFace, source)}
             />
           </BareButton>
         ) : null}

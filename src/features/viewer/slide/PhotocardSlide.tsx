@@ -1,7 +1,7 @@
 import { memo, useDeferredValue } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { Photocard } from '@/domain/records/photocards';
 import { AndroidBottomSafeAreaView } from '@/ui/layout/safeArea';
 import { ActivePhotocardDetails } from '../details/ActivePhotocardDetails';
@@ -30,7 +30,7 @@ export const PhotocardSlide = memo(function PhotocardSlide({
   shouldLoadImage = true,
 }: PhotocardSlideProps) {
   const insets = useSafeAreaInsets();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const photocard = usePhotocardDetailImages(record, userId, isActive && shouldLoadImage);
   // The details are the costly part: they follow the frame that ends the swipe, and never hold up the next one.
   const showActions = useDeferredValue(isActive) && isActive;

@@ -7,7 +7,9 @@ import { toggleId } from '@/ui/choices/toggleId';
 import { SearchField } from '@/ui/forms/SearchField';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
+import { SheetTitle } from '@/ui/sheet/SheetTitleRow';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
 import {
   ALBUM_PHOTOCARD_QUERY_MAX_LENGTH,
   type AlbumFilterOption,
@@ -45,16 +47,12 @@ export function AlbumPhotocardFilterSheet({ filters, options, onApply, ...sheet 
     <AppSheet {...sheet} label={t('common.filterBy')}>
       <YStack>
         <XStack items="center" gap="3" mr="-3">
-          <Heading level={2} flex={1} fontSize="7" lineHeight="7" numberOfLines={1}>
-            {t('common.filterBy')}
-          </Heading>
+          <SheetTitle flex={1}>{t('common.filterBy')}</SheetTitle>
           <Button variant="quiet" onPress={() => setDraft(createEmptyAlbumPhotocardFilters())}>
             {t('common.reset')}
           </Button>
         </XStack>
-        <SizableText size="3" lineHeight="18px" color="textMuted">
-          {t('album.photocardFiltersSubtitle')}
-        </SizableText>
+        <Note>{t('album.photocardFiltersSubtitle')}</Note>
       </YStack>
       <SearchField
         value={draft.query}

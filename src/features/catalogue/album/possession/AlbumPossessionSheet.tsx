@@ -8,6 +8,7 @@ import { playImpactHaptic } from '@/platform/haptics';
 import { StepButton } from '@/ui/forms/StepButton';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
+import { Note } from '@/ui/text/Note';
 import { useSetAlbumPossessionQuantity } from './mutations';
 import { getAlbumPossessionQuantities, MAX_COPIES, type QuantitiesByVersion, UNKNOWN_VERSION } from './quantities';
 import { createQuantitySaver } from './quantitySaver';
@@ -27,9 +28,9 @@ export function AlbumPossessionSheet({ album, ...sheet }: AlbumPossessionSheetPr
 
   return (
     <AppSheet {...sheet} label={t('album.possession.title', 'My album possession')} showTitle onSettled={forgetSaved}>
-      <SizableText mt="-3" color="textMuted" aria-live="polite">
+      <Note mt="-3" aria-live="polite">
         {t('album.possession.total', { count, defaultValue: 'Total owned: {{count}}' })}
-      </SizableText>
+      </Note>
       <Separator borderColor="borderMuted" />
       <InteractiveSheetScrollView>
         {[{ id: UNKNOWN_VERSION, version: unknownVersion }, ...album.versions].map(({ id, version }) => (

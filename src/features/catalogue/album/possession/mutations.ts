@@ -3,7 +3,7 @@ import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { AlbumDetail, AlbumPossessionSummary } from '@/domain/records/catalogue';
 import { useToast } from '@/ui/toast/useToast';
 import { albumKeys } from '../../queries';
@@ -21,7 +21,7 @@ export function useSetAlbumPossessionQuantity({ id, publicId }: Pick<AlbumDetail
   const { t } = useAppTranslation();
   const { toast } = useToast();
   const queryClient = useQueryClient();
-  const userId = useAuthStore((state) => state.user?.id);
+  const userId = useSignedInUserId();
   const entries = { queryKey: albumKeys.details(publicId, userId) };
 
   return useMutation({

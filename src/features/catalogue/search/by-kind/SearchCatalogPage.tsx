@@ -11,13 +11,13 @@ import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { ErrorState } from '@/ui/states/ErrorState';
-import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { NextPageFooter } from '@/ui/states/PagedListFooter';
+import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { Heading } from '@/ui/text/Heading';
 import { resolveSearchResultDestination } from '../destinations';
 import { useSearchHistoryStore } from '../history/searchHistoryStore';
 import { searchKinds } from '../kinds';
 import { SearchHeader } from '../SearchHeader';
-import { UnansweredSearch } from '../UnansweredSearch';
 import { useSearchText } from '../useSearchText';
 import type { CatalogItem } from './catalogItems';
 import { useSearchCatalog } from './queries';
@@ -87,7 +87,7 @@ function CatalogResults({ entity, query }: { entity: SearchCatalogType; query: s
     if (!catalog.isFetchNextPageError) await fetchNextPageSafely();
   }, 'search-catalog.fetchNextPage');
 
-  if (!catalog.data) return <UnansweredSearch request={catalog} onBack={goBack} />;
+  if (!catalog.data) return <UnansweredQuery query={catalog} onBack={goBack} />;
   if (catalog.data.length === 0) {
     return (
       <View pt="6">
@@ -101,15 +101,7 @@ function CatalogResults({ entity, query }: { entity: SearchCatalogType; query: s
       items={catalog.data}
       onEndReached={loadMore}
       onPress={handleItemPress}
-      footer={
-        <PagedListFooter
-          isLoading={catalog.isFetchingNextPage}
-          isError={catalog.isFetchNextPageError}
-          isPaused={catalog.isPaused && catalog.hasNextPage}
-          errorText={t('errors.default')}
-          onRetry={fetchNextPageSafely}
-        />
-      }
+      footer={<NextPageFooter list={catalog} errorText={t('errors.default')} onRetry={fetchNextPageSafely} />}
     />
   );
 }

@@ -2,9 +2,10 @@ import type { SearchCatalogType } from '@/core/navigation/routes';
 import type { Proposal } from '@/domain/enums/proposals';
 import type { Page } from '@/domain/records/page';
 import type { Pictured } from '@/domain/records/pictures';
+import { uniqueBy } from '@/domain/uniqueBy';
 import type { CatalogRecords } from '../../fetchSearchCatalogPage';
 
-export type Relationship = 'stan' | 'bias' | 'follow';
+type Relationship = 'stan' | 'bias' | 'follow';
 
 /** A record of any kind, as far as the grid and the history need it. */
 export type CatalogItem = Pictured & {
@@ -45,9 +46,5 @@ function toCatalogItem(record: CatalogRecord): CatalogItem {
 
 /** A list that has changed between two pages may repeat a record: it keeps its first place. */
 export function mergeCatalogPages({ pages }: { pages: Pick<Page<CatalogRecord>, 'data'>[] }): CatalogItem[] {
-  const items = new Map<string, CatalogItem>();
-  for (const item of pages.flatMap((page) => page.data).map(toCatalogItem)) {
-    if (!items.has(item.key)) items.set(item.key, item);
-  }
-  return [...items.values()];
+  return uniqueBy(pages.flatMap((page) => page.data).map(toCatalogItem), ({ key }) => key);
 }

@@ -31,6 +31,7 @@ export function RecentSearchesCarousel() {
       <FlatList
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         style={{ height: 124, flexGrow: 0 }}
         contentContainerStyle={{ gap: 12, paddingHorizontal: 16, paddingTop: 4 }}
         data={items}

@@ -1,19 +1,16 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScrollView, View, XStack, YStack } from 'tamagui';
+import { ScrollView, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { BackButton } from '@/ui/layout/BackButton';
+import { ScreenHeader } from '@/ui/header/ScreenHeader';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
-import { Heading } from '@/ui/text/Heading';
 import { VerdictBanner } from '../../VerdictBanner';
 import { useDailyChallengeSession } from '../useDailyChallengeSession';
 import { GameplayState } from './GameplayState';
 import { IntroState } from './IntroState';
 import { ResultState } from './ResultState';
-
-const BACK_BUTTON_WIDTH = 44;
 
 export function DailyChallengeScreen() {
   const { t } = useAppTranslation();
@@ -22,22 +19,18 @@ export function DailyChallengeScreen() {
 
   return (
     <YStack flex={1} bg="background" pt={top}>
-      <XStack items="center" gap="2" px="2" py="1">
-        <BackButton />
-        <Heading level={1} flex={1} fontSize="6" text="center" numberOfLines={1}>
-          {t('dailyChallenge.title')}
-        </Heading>
-        <View width={BACK_BUTTON_WIDTH} />
-      </XStack>
+      <ScreenHeader title={t('dailyChallenge.title')} />
       <ScrollView tabIndex={0} contentContainerStyle={{ flexGrow: 1 }}>
-        <YStack grow={1} gap="3" px="4" pb={getBottomSafeAreaPadding({ bottomInset: bottom })}>
-          {session.actionError ? <VerdictBanner verdict="wrong" title={session.actionError} /> : null}
+        <YStack grow={1} gap="3" px="4" pt="4" pb={getBottomSafeAreaPadding({ bottomInset: bottom })}>
+          {session.actionError ? <ActionErrorBanner message={session.actionError} /> : null}
           <ChallengeBody session={session} />
         </YStack>
       </ScrollView>
     </YStack>
   );
 }
+
+const ActionErrorBanner = ({ message }: { message: string }) => <VerdictBanner verdict="wrong" title={message} />;
 
 function ChallengeBody({ session }: { session: ReturnType<typeof useDailyChallengeSession> }) {
   const { t } = useAppTranslation();

@@ -51,18 +51,37 @@ export function GameplayState({ round, config, clock, feedback, isSubmitting, on
       </YStack>
       <XStack flexWrap="wrap" gap="2">
         {round.choices.map((choice) => (
-          <View key={choice.memberId} grow={1} flexBasis="40%" minW={0}>
-            <AnswerRow
-              label={choice.name}
-              picture={<AppImage uri={choice.image} imageStyle={styles.portrait} backgroundColor={tile} />}
-              verdict={getChoiceVerdict(choice, feedback)}
-              disabled={isSubmitting || !!feedback}
-              onPress={() => onSelect(choice)}
-            />
-          </View>
+          <ChoiceOption
+            key={choice.memberId}
+            choice={choice}
+            verdict={getChoiceVerdict(choice, feedback)}
+            disabled={isSubmitting || !!feedback}
+            onSelect={onSelect}
+          />
         ))}
       </XStack>
     </YStack>
+  );
+}
+
+interface ChoiceOptionProps {
+  choice: DailyChallengeChoice;
+  verdict: Verdict | undefined;
+  disabled: boolean;
+  onSelect: (choice: DailyChallengeChoice) => void;
+}
+
+function ChoiceOption({ choice, onSelect, ...row }: ChoiceOptionProps) {
+  const tile = useTheme().surfaceMuted.val;
+  return (
+    <View grow={1} flexBasis="40%" minW={0}>
+      <AnswerRow
+        {...row}
+        label={choice.name}
+        picture={<AppImage uri={choice.image} imageStyle={styles.portrait} backgroundColor={tile} />}
+        onPress={() => onSelect(choice)}
+      />
+    </View>
   );
 }
 

@@ -4,10 +4,10 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { DailyChallengeStatus } from '@/domain/records/games';
 import { readDateValue } from '@/ui/dates/dateValue';
 import { formatDate } from '@/ui/dates/formatDate';
+import { Card } from '@/ui/layout/Card';
 import { Heading } from '@/ui/text/Heading';
 import { Emblem } from '../../Emblem';
 import { GradientPanel } from '../../GradientPanel';
-import { Panel } from '../../Panel';
 import { useResetCountdown } from '../useResetCountdown';
 import { Metric } from './Metric';
 
@@ -38,7 +38,7 @@ export function IntroState({ playState, config, nextResetAt, isPending, onStart 
         <Metric label={t('dailyChallenge.timer')} value={`${Math.round(config.roundDurationMs / 1000)}s`} />
         <Metric label={t('dailyChallenge.choices')} value={config.choiceCount} />
       </XStack>
-      <Panel gap="1">
+      <Card gap="1" p="3">
         <Heading level={3}>{t('dailyChallenge.timerStartsTitle')}</Heading>
         <SizableText size="3" color="textMuted">
           {t('dailyChallenge.timerStartsCopy')}
@@ -55,7 +55,7 @@ export function IntroState({ playState, config, nextResetAt, isPending, onStart 
             </SizableText>
           ) : null}
         </XStack>
-      </Panel>
+      </Card>
       <Button theme="active" size="lg" disabled={isPending} aria-busy={isPending} onPress={onStart}>
         {isPending ? t('loading') : action}
       </Button>

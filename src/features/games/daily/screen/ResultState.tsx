@@ -2,11 +2,11 @@ import Trophy from 'lucide-react-native/icons/trophy';
 import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { MonthlyLeaderboard } from '@/domain/records/games';
+import { Card } from '@/ui/layout/Card';
 import { SuccessReveal } from '@/ui/motion/SuccessReveal';
 import { Heading } from '@/ui/text/Heading';
 import { Emblem } from '../../Emblem';
 import { GradientPanel } from '../../GradientPanel';
-import { Panel } from '../../Panel';
 import { useResetCountdown } from '../useResetCountdown';
 import { BusyLine } from './BusyLine';
 import { Metric } from './Metric';
@@ -16,6 +16,8 @@ interface RankingsProps {
   monthlyRank: number | null;
   monthlyUser: MonthlyLeaderboard['currentUser'];
   isLoadingRanks: boolean;
+  /** A leaderboard could not be read: a missing rank then doesn't mean that there is none. */
+  areRanksUnknown: boolean;
 }
 
 interface ResultStateProps extends RankingsProps {
@@ -60,15 +62,16 @@ export function ResultState({ totalScore, correctCount, roundCount, nextResetAt,
   );
 }
 
-function Rankings({ dailyRank, monthlyRank, monthlyUser, isLoadingRanks }: RankingsProps) {
+function Rankings({ dailyRank, monthlyRank, monthlyUser, isLoadingRanks, areRanksUnknown }: RankingsProps) {
   const { t } = useAppTranslation();
-  const formatRank = (rank: number | null) => (rank ? `#${rank}` : t('dailyChallenge.unranked'));
+  const noRank = areRanksUnknown ? t('dailyChallenge.unavailable') : t('dailyChallenge.unranked');
+  const formatRank = (rank: number | null) => (rank ? `#${rank}` : noRank);
   const progress = monthlyUser
     ? t('dailyChallenge.monthlyPoints', { score: monthlyUser.totalScore, days: monthlyUser.daysPlayed ?? 0 })
     : t('dailyChallenge.unavailable');
 
   return (
-    <Panel gap="2">
+    <Card gap="2" p="3">
       <Heading level={3}>{t('dailyChallenge.rankings')}</Heading>
       <YStack minH={88} justify="center" gap="2">
         {isLoadingRanks ? (
@@ -81,7 +84,7 @@ function Rankings({ dailyRank, monthlyRank, monthlyUser, isLoadingRanks }: Ranki
           </>
         )}
       </YStack>
-    </Panel>
+    </Card>
   );
 }
 

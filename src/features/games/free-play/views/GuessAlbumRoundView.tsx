@@ -1,5 +1,6 @@
 import { useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { clamp } from '@/domain/clamp';
 import type { GuessAlbumRound } from '@/domain/records/games';
 import { AppImage } from '@/ui/image/AppImage';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
@@ -11,7 +12,7 @@ import type { RoundViewProps } from './roundView';
 
 /** Leaves room for the five choices of the hardest round. */
 function getPhotocardSize(screenHeight: number) {
-  const height = Math.min(180, Math.max(120, Math.round(screenHeight * 0.21)));
+  const height = clamp(Math.round(screenHeight * 0.21), 120, 180);
   return { height, width: Math.round(height * 0.72) };
 }
 

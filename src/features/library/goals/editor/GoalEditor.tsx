@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -7,6 +8,7 @@ import { flattenPhotocardSlots } from '@/features/photocards/lists/slots';
 import { usePhotocardsByContext } from '@/features/photocards/lists/usePhotocardsByContext';
 import { AppInput } from '@/ui/forms/AppInput';
 import { SearchField } from '@/ui/forms/SearchField';
+import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 import { SectionHeader } from '@/ui/text/SectionHeader';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { GoalCardsFailure } from '../GoalCardsFailure';
@@ -30,6 +32,7 @@ export const GoalCreation = (props: Pick<GoalEditorProps, 'onDone' | 'onCancel'>
 export function GoalEditor({ onCancel, ...options }: GoalEditorProps) {
   const { t } = useAppTranslation();
   const form = useGoalForm(options);
+  useCloseOnBack(useIsFocused() && !form.isSaving, onCancel);
 
   const [searchText, setSearchText] = useState('');
   const query = useDebouncedValue(searchText.trim(), DEBOUNCE_MS);

@@ -7,16 +7,17 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import { isSignedInAs } from '@/core/session/authStore';
 import type { GoalWantPreview } from '@/domain/records/goals';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { chunkByColumns } from '@/ui/layout/gridColumns';
 import { AppSpinner } from '@/ui/states/AppSpinner';
-import { RetryNotice } from '../../RetryNotice';
+import { RetryNotice } from '@/ui/states/RetryNotice';
 import { GoalCardTile } from '../GoalCardTile';
 import { GoalFormActions } from '../GoalFormActions';
 import { GoalNote } from '../GoalNote';
 import { goalWantPreviewQueryOptions, useGoalOwnerId } from '../queries';
-import { addGoalWantMutationOptions, isSignedIn } from './mutations';
+import { addGoalWantMutationOptions } from './mutations';
 
 const COLUMNS = 3;
 
@@ -49,7 +50,7 @@ function GoalWantConfirmation({ goalId }: { goalId: string }) {
     } catch {
       return setConfirmed(undefined);
     }
-    if (isSignedIn(userId) && navigation.isFocused()) backToGoal();
+    if (isSignedInAs(userId) && navigation.isFocused()) backToGoal();
     else setConfirmed(undefined);
   });
 

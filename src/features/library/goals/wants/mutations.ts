@@ -2,7 +2,7 @@ import { mutationOptions, type QueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { captureMobileException } from '@/core/errors/capture';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { isSignedInAs } from '@/core/session/authStore';
 import type { GoalWantResult } from '@/domain/records/goals';
 import { userPhotocardKeys } from '@/features/collection/statuses/keys';
 import { CollectionSyncCancelledError } from '@/features/sync/engine/errors';
@@ -10,8 +10,6 @@ import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
 import { goalPath } from '../queries';
 
 type GoalWantAddition = { userId: string; goalId: string; photocardIds: string[] };
-
-export const isSignedIn = (userId: string) => useAuthStore.getState().user?.id === userId;
 
 async function writeLocalWants(userId: string, { wantedCards }: GoalWantResult) {
   const { store, sync } = getCollectionSyncRuntime();
@@ -27,7 +25,7 @@ async function writeLocalWants(userId: string, { wantedCards }: GoalWantResult) 
 }
 
 async function invalidateWants(queryClient: QueryClient, userId: string, { wantedCards }: GoalWantResult) {
-  const refetchType = isSignedIn(userId) ? 'active' : 'none';
+  const refetchType = isSignedInAs(userId) ? 'active' : 'none';
   const keys = [
     ...queryKeysV3.userCollection.invalidationRoots(userId),
     queryKeysV3.profile.stats(userId),
@@ -66,6 +64,6 @@ export const addGoalWantMutationOptions = (queryClient: QueryClient) =>
     onSuccess: async (answer, { userId }) => {
       await writeLocalWants(userId, answer);
       await invalidateWants(queryClient, userId, answer);
-      if (isSignedIn(userId)) refreshLocalWants(userId);
+      if (isSignedInAs(userId)) refreshLocalWants(userId);
     },
   });

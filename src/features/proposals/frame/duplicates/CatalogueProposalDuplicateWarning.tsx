@@ -9,8 +9,9 @@ import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { getInitial } from '@/ui/image/initial';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { Heading } from '@/ui/text/Heading';
+import { Note } from '@/ui/text/Note';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
-import { FormHint, FormNote } from '../../FormNote';
+import { FormHint } from '../../formNotes';
 import { SEARCH_DELAY_MS } from '../fields/useRestedSearch';
 import { CheckingLine } from '../ProposalRightsStatus';
 import { type DuplicateEntity, getCatalogueProposalMatchDetails, type MatchRecord } from './matchDetails';
@@ -31,7 +32,7 @@ export function CatalogueProposalDuplicateWarning({ entity, name }: { entity: Du
   if (matches.isError && !matches.data) {
     return (
       <MatchesBox bg="warningBg" items="flex-start">
-        <FormNote color="warningText">{t('scan.duplicateSearchUnavailable')}</FormNote>
+        <Note color="warningText">{t('scan.duplicateSearchUnavailable')}</Note>
         <RetryButton variant="outlined" disabled={matches.isFetching} onRetry={matches.refetch}>
           {t('retry')}
         </RetryButton>

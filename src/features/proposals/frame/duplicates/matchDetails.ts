@@ -1,3 +1,4 @@
+import { joinNames } from '@/domain/joinNames';
 import type { Album, Artist, LabelDetail, MemberDetail } from '@/domain/records/catalogue';
 import { cleanTexts } from '../formValues';
 
@@ -8,8 +9,6 @@ export type MatchRecord = Album | MemberDetail | Artist | LabelDetail;
 const marks = { ARTIST: 'parents', ALBUM: 'releaseDate', MEMBER: 'mainArtistId', LABEL: 'artists' };
 
 export const isOfKind = (entity: DuplicateEntity, record: object): boolean => marks[entity] in record;
-
-const joinNames = (records: { name: string }[] = []) => records.map(({ name }) => name).join(', ');
 
 function listDetails(record: MatchRecord): string[] {
   if ('releaseDate' in record) return [joinNames(record.artists), record.type, record.releaseDate.slice(0, 10)];

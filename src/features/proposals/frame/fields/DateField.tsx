@@ -1,7 +1,7 @@
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { dateText } from '@/domain/schemas/fields';
 import { AppDateField } from '@/ui/forms/AppDateField';
-import { FormAlert } from '../../FormNote';
+import { FormAlert } from '../../formNotes';
 import { ProposalField } from './ProposalField';
 
 interface DateFieldProps {

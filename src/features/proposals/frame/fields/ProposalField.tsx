@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { SizableText, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { FormHint } from '../../FormNote';
+import { FieldLabel } from '@/ui/forms/FieldLabel';
+import { FormHint } from '../../formNotes';
 
 export const markRequired = (label: string) => `${label} *`;
 
@@ -18,11 +19,7 @@ export function ProposalField({ label, required = false, optional = false, child
   const { t } = useAppTranslation();
   return (
     <YStack gap="1-5">
-      {label ? (
-        <SizableText size="4" fontWeight="500">
-          {required ? markRequired(label) : label}
-        </SizableText>
-      ) : null}
+      {label ? <FieldLabel>{required ? markRequired(label) : label}</FieldLabel> : null}
       {children}
       {optional && <FormHint>{t('scan.optionalAlbumField')}</FormHint>}
     </YStack>

@@ -7,7 +7,8 @@ import { pickScanImage } from '@/features/scan/photos/pickScanImage';
 import type { PickedImage } from '@/platform/image-picker/types';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from '@/ui/image/AppImage';
-import { FormAlert, FormNote } from '../../FormNote';
+import { Note } from '@/ui/text/Note';
+import { FormAlert } from '../../formNotes';
 import type { ProposalTexts } from '../ProposalKind';
 import { ProposalField } from './ProposalField';
 
@@ -46,9 +47,9 @@ export function ProposalImageField({ texts, image, existingImageUri, onChange }:
       {uri ? (
         <XStack items="center" gap="3" mt="1">
           <AppImage uri={uri} containerStyle={THUMBNAIL} backgroundColor={theme.surfaceMuted.val} />
-          <FormNote flex={1} numberOfLines={2}>
+          <Note flex={1} numberOfLines={2}>
             {image ? image.fileName || t(texts.selected) : t(texts.stored ?? texts.selected)}
-          </FormNote>
+          </Note>
           {image && texts.remove ? (
             <BareButton minH={44} px="2" rounded="3" onPress={() => onChange(null)}>
               <SizableText size="3" fontWeight="600" color="danger">

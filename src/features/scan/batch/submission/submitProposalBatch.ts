@@ -24,7 +24,7 @@ async function createPhotocard({ proposalBody, clientSubmissionId, uploadKey }: 
 }
 
 /** Carries a pending item through upload and creation, and gives it back submitted or failed. */
-export async function submitProposalItem(
+async function submitProposalItem(
   pendingItem: ContributionItem,
   onUpdate: (item: ContributionItem) => void,
   isSignedIn: () => boolean = () => true,

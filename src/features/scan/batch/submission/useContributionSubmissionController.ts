@@ -3,7 +3,7 @@ import { usePreventRemove } from 'expo-router';
 import { useState } from 'react';
 import { addMobileBreadcrumb, captureMobileException } from '@/core/errors/capture';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useAuthStore } from '@/core/session/authStore';
+import { getSignedInUserId } from '@/core/session/authStore';
 import { showAlert } from '@/platform/alert';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { useGoBack } from '@/ui/layout/useGoBack';
@@ -18,7 +18,6 @@ import { getContributionSubmissionView } from '../itemMachine';
 import { type BatchSubmissionResult, type SubmissionIntent, submitProposalBatch } from './submitProposalBatch';
 
 const getBatch = useContributionBatchStore.getState;
-const getUserId = () => useAuthStore.getState().user?.id;
 
 /** Gives nothing while another run is under way, such as one from an earlier visit of the screen. */
 async function runBatch(batchId: string, intent: SubmissionIntent): Promise<BatchSubmissionResult | null> {
@@ -26,7 +25,7 @@ async function runBatch(batchId: string, intent: SubmissionIntent): Promise<Batc
   const isCurrent = () => selectBatchId(getBatch()) === batchId;
   if (!isCurrent() || getContributionSubmissionView(items).hasActiveItems) return null;
 
-  const ownerId = getUserId();
+  const ownerId = getSignedInUserId();
   setPauseReason(batchId, null);
   return submitProposalBatch({
     items,
@@ -34,7 +33,7 @@ async function runBatch(batchId: string, intent: SubmissionIntent): Promise<Batc
     onItemUpdate: (item) => updateItem(batchId, item),
     onBatchPause: (reason) => setPauseReason(batchId, reason),
     isCurrent,
-    isSignedIn: () => ownerId !== undefined && getUserId() === ownerId,
+    isSignedIn: () => ownerId !== undefined && getSignedInUserId() === ownerId,
   });
 }
 

@@ -1,4 +1,4 @@
-import { SizableText, styled, View } from 'tamagui';
+import { View } from 'tamagui';
 import type { FrameSize } from '@/features/photocards/frameSize';
 import { AppImage } from '@/ui/image/AppImage';
 import type { PictureProps } from '@/ui/image/Picture';
@@ -26,5 +26,3 @@ export function VersoPicture({ size = VERSO_SIZE, isSelected = false, ...picture
     </View>
   );
 }
-
-export const VersoNote = styled(SizableText, { size: '3', lineHeight: '20px', color: 'textMuted' });

@@ -1,9 +1,11 @@
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { Button, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { Chip } from '@/ui/choices/Chip';
+import { FieldLabel } from '@/ui/forms/FieldLabel';
 import type { SelectOption } from '@/ui/forms/multi-select/selectOption';
-import { VersoNote, VersoPicture } from './VersoPicture';
+import { Note } from '@/ui/text/Note';
+import { VersoPicture } from './VersoPicture';
 import { VersoSelectView, type VersoSelectViewProps } from './VersoSelectView';
 import type { VersoMode } from './versoState';
 import { VersoUploadView, type VersoUploadViewProps } from './VersoUploadView';
@@ -51,9 +53,7 @@ export function VersoSection(props: VersoSectionProps) {
   return (
     <YStack gap="2">
       <YStack gap="0-5">
-        <SizableText size="4" fontWeight="500">
-          {t('scan.verso')}
-        </SizableText>
+        <FieldLabel>{t('scan.verso')}</FieldLabel>
         <VersoModeToggle versoMode={versoMode} onSelect={props.onSetVersoMode} />
       </YStack>
       {onRemoveVerso && (
@@ -63,11 +63,7 @@ export function VersoSection(props: VersoSectionProps) {
       )}
       {versoMode === 'upload' && <VersoUploadView {...props} />}
       {versoMode === 'select' &&
-        (selectedAlbums.length > 0 ? (
-          <VersoSelectView {...props} />
-        ) : (
-          <VersoNote>{t('scan.versoNeedAlbums')}</VersoNote>
-        ))}
+        (selectedAlbums.length > 0 ? <VersoSelectView {...props} /> : <Note>{t('scan.versoNeedAlbums')}</Note>)}
       {versoMode === 'select' && selectedExistingVersoUrl ? (
         <XStack items="center" gap="3">
           <VersoPicture
@@ -75,7 +71,7 @@ export function VersoSection(props: VersoSectionProps) {
             onError={props.onSelectedVersoError}
             onLoad={props.onSelectedVersoLoad}
           />
-          <VersoNote>{t('scan.versoSelected')}</VersoNote>
+          <Note>{t('scan.versoSelected')}</Note>
         </XStack>
       ) : null}
     </YStack>

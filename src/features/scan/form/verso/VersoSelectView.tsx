@@ -6,7 +6,8 @@ import { playSelectionHaptic } from '@/platform/haptics';
 import { BareButton } from '@/ui/forms/BareButton';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
-import { VersoNote, VersoPicture } from './VersoPicture';
+import { Note } from '@/ui/text/Note';
+import { VersoPicture } from './VersoPicture';
 
 export interface VersoSelectViewProps {
   existingVersos: readonly Verso[];
@@ -43,7 +44,7 @@ export function VersoSelectView({
       </RetryButton>
     );
   }
-  if (versos.length === 0) return <VersoNote>{t('scan.versoNoExisting')}</VersoNote>;
+  if (versos.length === 0) return <Note>{t('scan.versoNoExisting')}</Note>;
 
   return (
     <ScrollView

@@ -5,11 +5,12 @@ import { computePhotocardFrameSize } from '@/features/photocards/frameSize';
 import { playImpactHaptic } from '@/platform/haptics';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { AppSpinner } from '@/ui/states/AppSpinner';
+import { Note } from '@/ui/text/Note';
 import { CropSubmissionGuard } from '../../editor/CropSubmissionGuard';
 import type { CommitEditedImage, EditorImage } from '../../editor/editorImage';
 import { ImageEditorButton } from '../../editor/ImageEditorButton';
 import type { CropReviewImage } from '../../editor/useCropQualityReview';
-import { VERSO_SIZE, VersoNote, VersoPicture } from './VersoPicture';
+import { VERSO_SIZE, VersoPicture } from './VersoPicture';
 
 export interface VersoUploadViewProps {
   versoImageUri?: string | null;
@@ -51,7 +52,7 @@ export function VersoUploadView({
   if (!versoImageUri) {
     return hasUploaded ? (
       <XStack items="center" gap="3">
-        <VersoNote flex={1}>{t('scan.versoAlreadyUploaded')}</VersoNote>
+        <Note flex={1}>{t('scan.versoAlreadyUploaded')}</Note>
         {changeButton}
       </XStack>
     ) : (

@@ -22,7 +22,7 @@ export const initialScanMetadataVersoState: ScanMetadataVersoState = {
   ...NO_EXISTING,
 };
 
-export type ScanMetadataVersoAction =
+type ScanMetadataVersoAction =
   | { type: 'set-mode'; value: VersoMode }
   | { type: 'set-upload-uri'; value: string }
   | { type: 'upload-complete'; key: string }

@@ -39,7 +39,7 @@ function ProposeScreenContent(link: ProposalLink) {
   const { t } = useAppTranslation();
   const { bottom } = useSafeAreaInsets();
   const proposal = usePhotocardProposal(link);
-  const { item, imageEdit, effectiveSourceUri, commitCrop, isValid, isSubmitted } = proposal;
+  const { item, imageEdit, effectiveSourceUri, handleImageEditCommit, isValid, isSubmitted } = proposal;
   const isBusy = proposal.isSubmitting || isSubmitted;
   const photo = { uri: item?.cachedUri ?? effectiveSourceUri, ...item?.editing, ...imageEdit };
 
@@ -57,12 +57,22 @@ function ProposeScreenContent(link: ProposalLink) {
     <ScanPage>
       <ScanPageBody showsEnd={proposal.hasFailed}>
         <ScannedImagePreview uri={photo.uri} {...resolveScanPreviewDimensions(imageEdit, item)} />
-        <ScanImageEditor item={item} image={imageEdit ?? effectiveSourceUri} onCommit={commitCrop} disabled={isBusy} />
+        <ScanImageEditor
+          item={item}
+          image={imageEdit ?? effectiveSourceUri}
+          onCommit={handleImageEditCommit}
+          disabled={isBusy}
+        />
         <ScanMetadataForm {...proposal.formProps} />
       </ScanPageBody>
       <CropSubmissionGuard
         images={[
-          { id: itemId ?? 'proposal', label: t('scan.batchItem', { index: 1 }), image: photo, onCommit: commitCrop },
+          {
+            id: itemId ?? 'proposal',
+            label: t('scan.batchItem', { index: 1 }),
+            image: photo,
+            onCommit: handleImageEditCommit,
+          },
         ]}
         onSubmit={async () => proposal.submit()}
         disabled={isBusy || !isValid}

@@ -14,7 +14,7 @@ function getDraftFiles(draft: QuickScanProposalDraft | null): string[] {
   return imageEdit ? [sourceUri, imageEdit.uri, imageEdit.source.uri] : [sourceUri];
 }
 
-export const deleteQuickScanProposalDraftFiles = (draft: QuickScanProposalDraft): Promise<void> =>
+const deleteQuickScanProposalDraftFiles = (draft: QuickScanProposalDraft): Promise<void> =>
   ContributionFileStorage.deleteFilesExcept(getDraftFiles(draft));
 
 /**

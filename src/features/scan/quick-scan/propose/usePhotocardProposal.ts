@@ -25,7 +25,7 @@ import { useQuickScanProposalDraft } from './quickScanDraft';
 
 export type ProposalLink = { sourceUri: string; itemId?: string; imageDraft?: string };
 
-export const buildProposalUploadSource = (sourceUri: string, item?: DropZoneItem): ScanUploadSource =>
+const buildProposalUploadSource = (sourceUri: string, item?: DropZoneItem): ScanUploadSource =>
   (item && buildDropZoneUploadSource(item)) ?? sourceUri;
 
 /** The proposal of one new card: its photo, its form with the draft behind it, and its submission. */
@@ -53,7 +53,7 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
     storedDraft ? storedDraft.imageEdit : decodeScanImageDraft(sourceUri, imageDraft),
   );
   const { imageEdit, commitImageEdit, retainFiles } = useLocalImageEdit(initialEdit);
-  const commitCrop: CommitEditedImage = item
+  const handleImageEditCommit: CommitEditedImage = item
     ? commitToItem(item)
     : async (crop) => quickScan.saveImageEdit(await commitImageEdit(crop), proposalDraft);
 
@@ -92,7 +92,7 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
     item,
     imageEdit,
     effectiveSourceUri,
-    commitCrop,
+    handleImageEditCommit,
     formProps: { ...form.formProps, onPropose: proposeCatalogueEntry, errorMessage: getErrorMessage() },
     isValid,
     isSubmitting: submission.isPending,

@@ -2,7 +2,7 @@ import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-q
 import { apiClient } from '@/core/api/client';
 import { captureMobileException } from '@/core/errors/capture';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
+import { getSignedInUserId } from '@/core/session/authStore';
 import { invalidateUserCollectionQueries } from '@/features/collection/statuses/invalidation';
 import { clearOfflineLibrarySnapshot } from '@/features/offline/preparation/runtime';
 import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
@@ -30,14 +30,12 @@ async function clearLibraryOnDevice(userId: string): Promise<void> {
   }
 }
 
-const getSignedInId = () => useAuthStore.getState().user?.id;
-
 /** Deletes the user's collection and binders: at the service, and only then on the device. */
 export function useResetLibrary() {
   const queryClient = useQueryClient();
   return useMutation({
     onMutate: async () => {
-      const userId = getSignedInId();
+      const userId = getSignedInUserId();
       await queryClient.cancelQueries({ queryKey: queryKeysV3.userPhotocards.all() });
       return { userId };
     },
@@ -46,7 +44,7 @@ export function useResetLibrary() {
       if (!userId) return;
       // In this order, or the screens would read the old cards from the device once more.
       await clearLibraryOnDevice(userId);
-      if (getSignedInId() === userId) await invalidateLibraryQueries(queryClient, userId);
+      if (getSignedInUserId() === userId) await invalidateLibraryQueries(queryClient, userId);
     },
   });
 }

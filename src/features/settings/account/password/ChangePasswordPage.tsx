@@ -6,9 +6,10 @@ import { authClient } from '@/core/session/authClient';
 import { FieldNote } from '@/features/auth/form/FieldNote';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
+import { SettingsForm } from '@/ui/settings/SettingsForm';
+import { Note } from '@/ui/text/Note';
 import { useToast } from '@/ui/toast/useToast';
 import { LoadFailure } from '../../LoadFailure';
-import { SettingsForm } from '../../SettingsForm';
 import { useErrorAlert } from '../../useErrorAlert';
 import { getPasswordStrength, isStrong } from './passwordStrength';
 import { PasswordStrengthBar } from './PasswordStrengthBar';
@@ -53,7 +54,7 @@ export function ChangePasswordPage() {
 
   return (
     <SettingsForm save={{ label: t('settings.account.password.save'), isEnabled, isSaving, onPress }}>
-      <Paragraph color="textMuted">{t('settings.account.password.subtitle')}</Paragraph>
+      <Note>{t('settings.account.password.subtitle')}</Note>
       {isUnavailable && <Paragraph>{t('settings.account.password.unavailable')}</Paragraph>}
       {hasFailed && <LoadFailure onRetry={checkAgain} />}
 

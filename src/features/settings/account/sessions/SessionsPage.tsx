@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, ScrollView, SizableText, useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
+import { Card } from '@/ui/layout/Card';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
@@ -52,7 +53,7 @@ function SessionActions({ onRevokeOthers, onRevokeAll }: { onRevokeOthers: () =>
   const { t } = useAppTranslation();
   const danger = useTheme().danger.val;
   return (
-    <YStack gap="1" p="3" pb="1" rounded={12} borderWidth={1} borderColor="borderMuted" bg="surfaceSubtle">
+    <Card gap="1" p="3" pb="1">
       <Button
         variant="outlined"
         borderColor="danger"
@@ -65,6 +66,6 @@ function SessionActions({ onRevokeOthers, onRevokeAll }: { onRevokeOthers: () =>
       <Button variant="quiet" color="danger" icon={<Trash size={16} color={danger} />} onPress={onRevokeAll}>
         {t('settings.session.revoke-all')}
       </Button>
-    </YStack>
+    </Card>
   );
 }

@@ -21,19 +21,24 @@ export function useRevocations(currentId: string | undefined) {
   const { t } = useAppTranslation();
   const toast = useToast();
   const queryClient = useQueryClient();
-  const [underWay] = useState(() => new Set<string>());
+  // A session's id, "others" or "all".
+  const [taken] = useState(() => new Set<string>());
 
   const revoke = async (target: string, request: Request): Promise<boolean> => {
-    if (underWay.has(target)) return false;
-    underWay.add(target);
+    if (taken.has(target) || taken.has('all')) return false;
+    taken.add(target);
     const isRevoked = await succeeds(request);
-    underWay.delete(target);
+    // The page outlives its session by the sign-out, and any further request would be refused.
+    if (!isRevoked || target !== 'all') taken.delete(target);
     if (!isRevoked) toast.alert({ title: t('error'), message: t('settings.session.revokeError'), preset: 'error' });
     return isRevoked;
   };
 
-  const keepOnly = (stays: (session: { id: string }) => boolean) =>
+  const keepOnly = (stays: (session: { id: string }) => boolean) => {
+    // A list that is still on its way would bring them back.
+    void queryClient.cancelQueries({ queryKey: sessionsQueryOptions.queryKey });
     queryClient.setQueryData(sessionsQueryOptions.queryKey, (sessions) => sessions?.filter(stays));
+  };
 
   const revokeSession = async ({ id, token }: { id: string; token: string }) => {
     if (!(await revoke(id, () => authClient.revokeSession({ token })))) return;

@@ -1,4 +1,4 @@
-export type DeviceShape = 'phone' | 'tablet' | 'laptop';
+type DeviceShape = 'phone' | 'tablet' | 'laptop';
 
 type Names<Name> = readonly (readonly [RegExp, Name])[];
 

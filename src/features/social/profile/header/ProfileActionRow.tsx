@@ -13,6 +13,7 @@ import { useStartDirectConversation } from '@/features/chat/inbox/useStartDirect
 import { useTradingPairEligibility } from '@/features/trading/queries';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { useConfirm } from '@/ui/alert/useConfirm';
+import { describeActive } from '@/ui/choices/describeActive';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { useFollowMutation, useNotifyToggleMutation, useUnfollowMutation } from '../../follows/mutations';
@@ -39,20 +40,7 @@ export function ProfileActionRow({ profile, onReportPress }: { profile: Profile;
         <FollowButton profile={profile} />
         {profile.isFollowing && <NotifyButton profile={profile} />}
       </XStack>
-      <XStack gap="2">
-        <Button
-          {...outlined}
-          flex={1}
-          flexBasis={0}
-          icon={MessageCircle}
-          onPress={withHaptic(() => conversation.mutate(profile.id))}
-        >
-          {t('profile.message')}
-        </Button>
-        <Button {...outlined} flex={1} flexBasis={0} icon={Flag} onPress={withHaptic(onReportPress)}>
-          {t('userReport.action')}
-        </Button>
-      </XStack>
+      <ProfileSecondaryActions onMessagePress={() => conversation.mutate(profile.id)} onReportPress={onReportPress} />
       {isMutual && eligibility?.eligible && (
         <Button
           {...outlined}
@@ -66,12 +54,26 @@ export function ProfileActionRow({ profile, onReportPress }: { profile: Profile;
   );
 }
 
+function ProfileSecondaryActions(props: { onMessagePress: () => void; onReportPress: () => void }) {
+  const { t } = useAppTranslation();
+  return (
+    <XStack gap="2">
+      <Button {...outlined} flex={1} flexBasis={0} icon={MessageCircle} onPress={withHaptic(props.onMessagePress)}>
+        {t('profile.message')}
+      </Button>
+      <Button {...outlined} flex={1} flexBasis={0} icon={Flag} onPress={withHaptic(props.onReportPress)}>
+        {t('userReport.action')}
+      </Button>
+    </XStack>
+  );
+}
+
 function FollowButton({ profile: { id, username, isFollowing } }: { profile: Profile }) {
   const { t } = useAppTranslation();
   const confirm = useConfirm();
   const follow = useFollowMutation();
   const unfollow = useUnfollowMutation();
-  const isPending = follow.isPending || unfollow.isPending;
+  const isFollowLoading = follow.isPending || unfollow.isPending;
 
   const toggle = useGuardedAction(async () => {
     if (!isFollowing) return follow.mutateAsync(id);
@@ -92,9 +94,9 @@ function FollowButton({ profile: { id, username, isFollowing } }: { profile: Pro
     <Button
       flex={1}
       theme={isFollowing ? null : 'active'}
-      icon={isPending ? BusyIcon : restingIcon}
-      disabled={isPending}
-      aria-busy={isPending}
+      icon={isFollowLoading ? BusyIcon : restingIcon}
+      disabled={isFollowLoading}
+      aria-busy={isFollowLoading}
       // After a failure the button is as it was, which says enough.
       onPress={withHaptic(() => void toggle.run().catch(() => {}))}
     >
@@ -113,7 +115,7 @@ function NotifyButton({ profile: { id, isNotifying } }: { profile: Profile }) {
       px={0}
       icon={isNotifying ? Bell : BellOff}
       aria-label={t('settings.notifications')}
-      aria-pressed={isNotifying}
+      {...describeActive(isNotifying)}
       onPress={withHaptic(() => mutate({ userId: id, notify: !isNotifying }))}
     />
   );

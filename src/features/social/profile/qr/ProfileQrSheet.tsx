@@ -13,7 +13,8 @@ import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
-import { Heading } from '@/ui/text/Heading';
+import { SheetTitle } from '@/ui/sheet/SheetTitleRow';
+import { Note } from '@/ui/text/Note';
 import { buildProfileShareUrl } from '../profileLink';
 import { useShareProfile } from '../useShareProfile';
 import { QR_CARD, QrCard } from './QrCard';
@@ -64,20 +65,18 @@ function QrSheetContent({ username, onClose }: { username: string; onClose: () =
     <>
       <InteractiveSheetScrollView tabIndex={0}>
         <YStack items="center" gap="3">
-          <YStack gap="1">
-            <Heading level={2} text="center">
-              {t('profile.qr.title')}
-            </Heading>
-            <SizableText size="3" lineHeight="19px" color="textMuted" text="center">
-              {t('profile.qr.description')}
-            </SizableText>
+          <YStack gap="1" pt="2">
+            <SheetTitle text="center">{t('profile.qr.title')}</SheetTitle>
+            <Note text="center">{t('profile.qr.description')}</Note>
           </YStack>
           {drawing ? (
             <QrCard ref={card} drawing={drawing} username={username} width={width} />
           ) : (
             <>
               <FailureText>{t('profile.qr.generateError')}</FailureText>
-              <Button onPress={() => setDrawing(draw())}>{t('retry')}</Button>
+              <Button variant="outlined" onPress={() => setDrawing(draw())}>
+                {t('retry')}
+              </Button>
             </>
           )}
         </YStack>

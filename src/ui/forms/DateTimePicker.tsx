@@ -3,7 +3,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DatePickerDialog } from '@/platform/date-picker';
 import { useThemeStore } from '@/ui/theme/themeStore';
 
-interface DatePickerProps {
+interface DateTimePickerProps {
   value: Date;
   label: string;
   onConfirm: (date: Date) => void;
@@ -11,7 +11,7 @@ interface DatePickerProps {
 }
 
 /** The platform's date dialog in the app's language and colours, open for as long as it is mounted. */
-export function DatePicker(props: DatePickerProps) {
+export function DateTimePicker(props: DateTimePickerProps) {
   const { t, i18n } = useAppTranslation();
   const themeVariant = useThemeStore((state) => state.mode);
   const theme = useTheme();

@@ -5,12 +5,12 @@ import { SizableText, styled, useTheme, View, YStack } from 'tamagui';
 import { BareButton } from '@/ui/forms/BareButton';
 import { Badge, type BadgeTone } from '@/ui/text/Badge';
 
-export interface SettingsRowBadge {
+interface SettingsListItemBadge {
   text: string;
   tone?: BadgeTone;
 }
 
-export interface SettingsRowProps {
+export interface SettingsListItemProps {
   /** An icon component, drawn small at the start of the row. */
   icon: LucideIcon;
   /** Stands in place of the icon, for example a flag. */
@@ -21,7 +21,7 @@ export interface SettingsRowProps {
   onPress: () => void;
   disabled?: boolean;
   /** A pill before the chevron. */
-  badge?: SettingsRowBadge;
+  badge?: SettingsListItemBadge;
 }
 
 const RowFrame = styled(BareButton, {
@@ -30,12 +30,12 @@ const RowFrame = styled(BareButton, {
   justifyContent: 'flex-start',
   gap: '3',
   paddingHorizontal: '4',
-  paddingVertical: '2',
+  paddingVertical: '2-5',
   backgroundColor: 'transparent hover:surfaceSubtle press:surfaceMuted',
 });
 
 /** A row that leads on to somewhere else: the settings are made of them. */
-export function SettingsRow({
+export function SettingsListItem({
   icon: Icon,
   leading,
   title,
@@ -43,7 +43,7 @@ export function SettingsRow({
   onPress,
   disabled = false,
   badge,
-}: SettingsRowProps) {
+}: SettingsListItemProps) {
   const theme = useTheme();
   const iconColor = disabled ? theme.textSubtle.val : theme.color.val;
   return (
@@ -52,7 +52,7 @@ export function SettingsRow({
         {leading ?? <Icon size={18} color={iconColor} />}
       </View>
       <YStack flex={1} minWidth={0}>
-        <SizableText size="4" fontWeight="600" textAlign="left">
+        <SizableText size="4" lineHeight="20px" fontWeight="600" textAlign="left">
           {title}
         </SizableText>
         {subtitle ? (

@@ -1,0 +1,2 @@
+export const joinNames = (records: readonly { name: string }[] = []): string =>
+  records.map(({ name }) => name).join(', ');

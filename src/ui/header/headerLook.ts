@@ -1,0 +1,14 @@
+/** As high as Android's own bar. */
+export const HEADER_HEIGHT = 56;
+export const HEADER_TITLE_SIZE = 17;
+/** With it, the icon of a button at either end stands on the page's side margin. */
+export const HEADER_INSET = 4;
+
+/** The screen options that make the router's header look like `ScreenHeader`. Height and insets count in the browser only. */
+export const stackHeaderLook = {
+  headerTitleAlign: 'center',
+  headerTitleStyle: { fontSize: HEADER_TITLE_SIZE },
+  headerStyle: { height: HEADER_HEIGHT, backgroundColor: undefined },
+  headerLeftContainerStyle: { paddingLeft: HEADER_INSET },
+  headerRightContainerStyle: { paddingRight: HEADER_INSET },
+} as const;
