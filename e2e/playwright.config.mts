@@ -18,7 +18,8 @@ export default defineConfig({
     timezoneId: 'Europe/Berlin',
     actionTimeout: 20_000,
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    // Recording slows every test down. For a closer look: npm run test:e2e -- NAME --trace on
+    trace: 'off',
     launchOptions: {
       executablePath: await findBrowser(),
       args: [

@@ -124,11 +124,12 @@ test('a failed page leaves the strip standing and is asked for again by the next
 test('the label is the place in the whole list, also after a page has come in front', async ({ page }) => {
   const total = await openNewest(page, 42);
   await expect(position(page)).toHaveText(`42 / ${total}`);
-  const earlierPage = page.waitForResponse('**/api/photocards/batch');
+  const slideBefore = page.locator('[role=group] > [inert]:has(+ :not([inert]))');
   for (let place = 41; place > 31; place--) {
+    // A key does nothing until the earlier page is drawn, which is later than its answer.
+    await expect(slideBefore).toBeAttached();
     await page.keyboard.press('ArrowLeft');
     await expectPlace(page, place);
-    if (place === 34) await earlierPage;
   }
   const reached = await face(page, 'Front').getAttribute('src');
   await expect(face(page, 'Front')).toBeInViewport({ ratio: 0.99 });

@@ -19,6 +19,10 @@ import { browse, createSocketClient, networkModules } from './network';
 process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
 process.env.EXPO_ROUTER_IMPORT_MODE = 'sync';
 
+// Without a cache, a screen is compiled at its first visit, in the middle of the wait for it.
+const SCREEN_WAIT_MS = 45_000;
+jest.setTimeout(2 * SCREEN_WAIT_MS);
+
 // An app that has ended waits for nothing any more, and so the tests' end must not wait for its timers.
 const startTimer = globalThis.setTimeout as unknown as (...timer: unknown[]) => NodeJS.Timeout;
 globalThis.setTimeout = ((...timer: unknown[]) => startTimer(...timer).unref()) as unknown as typeof setTimeout;
@@ -97,7 +101,7 @@ async function launch(link: string | undefined, arrange?: (tray: Tray) => void) 
   const { ExpoRoot, router, useNavigationContainerRef } = require<typeof ExpoRouter>('expo-router');
   const library = require<typeof TestingLibrary>('@testing-library/react-native');
   const { act, cleanup, configure, fireEvent, render, renderHook, waitFor } = library;
-  configure({ asyncUtilTimeout: 10_000 });
+  configure({ asyncUtilTimeout: SCREEN_WAIT_MS });
   const { result: navigation } = await renderHook(useNavigationContainerRef);
   const screen = await render(<ExpoRoot context={getMockContext('src/routes')} />);
 
