@@ -1,9 +1,7 @@
 import { XStack } from 'tamagui';
 import { BackButton } from '@/ui/layout/BackButton';
 import { Heading } from '@/ui/text/Heading';
-import { HEADER_HEIGHT, HEADER_INSET, HEADER_TITLE_SIZE } from './headerLook';
-
-const BACK_BUTTON_WIDTH = 44;
+import { HEADER_END_WIDTH, HEADER_HEIGHT, HEADER_INSET, HEADER_TITLE_SIZE } from './headerLook';
 
 /** The head of a screen whose route has none. The screen keeps it clear of the status bar. */
 export function ScreenHeader({ title, onBack }: { title: string; onBack?: () => void }) {
@@ -12,7 +10,7 @@ export function ScreenHeader({ title, onBack }: { title: string; onBack?: () => 
       minH={HEADER_HEIGHT}
       items="center"
       pl={HEADER_INSET}
-      pr={HEADER_INSET + BACK_BUTTON_WIDTH}
+      pr={HEADER_END_WIDTH}
       borderBottomWidth={1}
       borderColor="borderColor"
     >

@@ -1,7 +1,7 @@
 import type { LucideIcon } from 'lucide-react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactElement } from 'react';
-import { SizableText, styled, useTheme, View, YStack } from 'tamagui';
+import { SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
 import { BareButton } from '@/ui/forms/BareButton';
 import { Badge, type BadgeTone } from '@/ui/text/Badge';
 
@@ -51,17 +51,20 @@ export function SettingsListItem({
       <View width={24} alignItems="center">
         {leading ?? <Icon size={18} color={iconColor} />}
       </View>
-      <YStack flex={1} minWidth={0}>
-        <SizableText size="4" lineHeight="20px" fontWeight="600" textAlign="left">
-          {title}
-        </SizableText>
-        {subtitle ? (
-          <SizableText size="2" lineHeight="18px" color="textMuted" textAlign="left" numberOfLines={2}>
-            {subtitle}
+      {/* On a narrow screen the badge goes below the texts, whose words it would break. */}
+      <XStack flex={1} minWidth={0} flexWrap="wrap" alignItems="center" columnGap="3" rowGap="1">
+        <YStack flex={1} minWidth={badge ? 180 : 0}>
+          <SizableText size="4" lineHeight="20px" fontWeight="600" textAlign="left">
+            {title}
           </SizableText>
-        ) : null}
-      </YStack>
-      {badge ? <Badge label={badge.text} tone={badge.tone} /> : null}
+          {subtitle ? (
+            <SizableText size="2" lineHeight="18px" color="textMuted" textAlign="left" numberOfLines={2}>
+              {subtitle}
+            </SizableText>
+          ) : null}
+        </YStack>
+        {badge ? <Badge label={badge.text} tone={badge.tone} /> : null}
+      </XStack>
       <ChevronRight size={18} color={theme.textSubtle.val} />
     </RowFrame>
   );
