@@ -59,7 +59,8 @@ export function ArtistSelectionPage() {
     if (artists.hasNextPage && !artists.isFetchingNextPage) await artists.fetchNextPage({ throwOnError: true });
   }, 'artist-selection.fetchNextPage');
 
-  const { isRefreshing, triggerRefresh } = useRefreshControl(() => Promise.all([artists.refetch(), profile.refetch()]));
+  const reload = () => Promise.all([artists.refetch(), profile.refetch()]);
+  const { isRefreshing, triggerRefresh } = useRefreshControl(reload);
   // The artists of the last search stand in for those of the next, but not while it can't even start.
   const isWaitingForNetwork =
     (artists.isPaused && (artists.isPending || artists.isPlaceholderData)) || (profile.isPaused && !savedIds);
@@ -80,8 +81,7 @@ export function ArtistSelectionPage() {
   };
 
   const renderBody = () => {
-    if (artists.isLoadingError) return <ErrorState message={t('errors.default')} onRetry={artists.refetch} />;
-    if (profile.isError) return <ErrorState message={t('errors.default')} onRetry={profile.refetch} />;
+    if (artists.isLoadingError || profile.isError) return <ErrorState onRetry={reload} />;
     if (isWaitingForNetwork) {
       return (
         <YStack flex={1} justify="center">
