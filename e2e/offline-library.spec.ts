@@ -230,16 +230,10 @@ test('an interrupted run goes on later, past a picture that is gone', async ({ p
       await expect(shown(page, 'Library unavailable offline')).toBeVisible();
       await context.setOffline(false);
       await expect(button(page, /^Desk binder/)).toBeVisible();
-      // The library starts a new run by itself if the stopped one has wound down by now; if not, the banner offers one.
-      const fetchedBefore = downloads.length;
-      await button(page, 'Show details').click();
-      await expect(async () => {
-        if (downloads.length === fetchedBefore) await button(page, /^(Resume|Try again)$/).click({ timeout: 1000 });
-      }).toPass(A_RUN);
-      await button(page, 'Hide details').click();
+      await expect(shown(page, /for offline use…/)).toBeVisible();
     },
   ];
-  await service.rule({ path: THUMBNAILS, delayMs: 1000 });
+  await service.rule({ path: THUMBNAILS, delayMs: 2000 });
   await openLibrary(page);
 
   const fetchedAgain: string[] = [];

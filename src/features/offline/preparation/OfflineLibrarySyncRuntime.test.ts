@@ -144,6 +144,19 @@ describe('requests', () => {
     ]);
     expect(device.service.binderRequestCount).toBe(2);
   });
+
+  test('of a page resume a stopped run that still waits for a download', async () => {
+    let resumed: Promise<void> | undefined;
+    device.service.onDownload = () => {
+      if (resumed) return;
+      device.setEnvironment({ isForeground: false });
+      device.setEnvironment({ isForeground: true });
+      resumed = device.run();
+    };
+    await expect(device.run()).rejects.toBeInstanceOf(OfflineSyncCancelledError);
+    await resumed;
+    expect(state()?.phase).toBe('ready');
+  });
 });
 
 describe('a change of the collection', () => {

@@ -39,8 +39,8 @@ export class OfflineLibrarySyncRuntime {
   private readonly standard: OfflineSyncService;
   private readonly hd: OfflineHdPreparation;
   private readonly requests: ReturnType<typeof createOfflineLibrarySyncRuntime>;
-  /** By user: how often the collection had been invalidated when the run began. */
-  private readonly standardRuns = new Map<string, { invalidationCount: number }>();
+  /** By user: the run's ticket, and how often the collection had been invalidated when it began. */
+  private readonly standardRuns = new Map<string, { ticket: OfflinePreparationTicket; invalidationCount: number }>();
   private readonly hdRuns = new Set<string>();
 
   constructor(private readonly options: Options) {
@@ -86,7 +86,12 @@ export class OfflineLibrarySyncRuntime {
 
   async prepareFromPage(trigger: OfflineSyncTrigger): Promise<void> {
     const userId = getSignedInUserId();
-    if (userId && !this.requests.isRunning()) await this.requestSync({ ...this.getConditions(), trigger, userId });
+    if (!userId) return;
+    // A stopped run still waits for its last downloads, while the banner already offers to resume.
+    const run = this.standardRuns.get(userId);
+    const isWindingDown = run !== undefined && !coordinator.isCurrent(run.ticket);
+    if (isWindingDown || !this.requests.isRunning())
+      await this.requestSync({ ...this.getConditions(), trigger, userId });
   }
 
   /** Stops whatever may no longer run. It starts nothing: only a request does. */
@@ -149,7 +154,8 @@ export class OfflineLibrarySyncRuntime {
 
   private async runStandard(userId: string): Promise<{ counts: OfflineSyncCounts; isAvailable: boolean }> {
     const ticket = coordinator.start(userId, 'standard');
-    this.standardRuns.set(userId, { invalidationCount: this.options.collection.sync.getInvalidationCount(userId) });
+    const invalidationCount = this.options.collection.sync.getInvalidationCount(userId);
+    this.standardRuns.set(userId, { ticket, invalidationCount });
     try {
       const counts = await this.standard.sync(userId, (report) => coordinator.progress(ticket, report));
       publishOfflineImageChange(userId);
