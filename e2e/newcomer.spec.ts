@@ -14,8 +14,12 @@ import { type Hands, Visitor } from './Visitor';
 const tap = (control: Locator) => control.tap();
 const click = (control: Locator) => control.click();
 
+const hasFocusArrived = (element: Element) => element.closest('[role=dialog]')?.matches(':focus-within') ?? true;
+
 async function pressEnter(control: Locator) {
   await expect(control).toBeEnabled();
+  // A sheet takes the focus a moment after it has opened, and would hand the key to its first control.
+  await expect.poll(() => control.evaluate(hasFocusArrived)).toBe(true);
   await control.press('Enter');
 }
 
