@@ -230,7 +230,13 @@ test('an interrupted run goes on later, past a picture that is gone', async ({ p
       await expect(shown(page, 'Library unavailable offline')).toBeVisible();
       await context.setOffline(false);
       await expect(button(page, /^Desk binder/)).toBeVisible();
-      await expect(shown(page, /for offline use…/)).toBeVisible();
+      // A library that had to load its binders again has begun a run by itself; otherwise the banner offers one.
+      const fetchedBefore = downloads.length;
+      await button(page, 'Show details').click();
+      await expect(async () => {
+        if (downloads.length === fetchedBefore) await button(page, /^(Resume|Try again)$/).click({ timeout: 1000 });
+      }).toPass(A_RUN);
+      await button(page, 'Hide details').click();
     },
   ];
   await service.rule({ path: THUMBNAILS, delayMs: 2000 });
