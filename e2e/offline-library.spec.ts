@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { createHash } from 'node:crypto';
 import { DatabaseSync } from 'node:sqlite';
 import { skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
-import { readCopyTime } from '../scripts/lib/offline-copy.mjs';
+import { readCopyTime, readNotedPictures } from '../scripts/lib/offline-copy.mjs';
 import { userIdOf } from '../service/sampleData/collectors';
 import { expectAccessible } from './accessibility';
 import { readBinders } from './binders';
@@ -57,8 +56,6 @@ async function waitForCopy(page: Page, { username = 'linus', startedAfter = 0 } 
 
 const waitForKeptBuild = (page: Page) =>
   expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/', { cacheName: 'app' })))).toBe(true);
-
-const digestOf = (url: string) => createHash('sha256').update(url).digest('hex');
 
 /** Every picture on the screen is a file of the device and has loaded. Gives the widest one's width. */
 async function expectLocalPictures(page: Page, atLeast: number): Promise<number> {
@@ -245,16 +242,11 @@ test('an interrupted run goes on later, past a picture that is gone', async ({ p
   const fetchedAgain: string[] = [];
   let stored: string[] = [];
   page.on('request', (request) => {
-    const isStored = stored.some((file) => file.includes(digestOf(request.url())));
-    if (isStored && request.resourceType() === 'fetch') fetchedAgain.push(request.url());
+    if (stored.includes(request.url()) && request.resourceType() === 'fetch') fetchedAgain.push(request.url());
   });
   for (const interrupt of interruptions) {
-    await expect.poll(async () => (await listFiles(page)).length, A_RUN).toBeGreaterThan(stored.length);
-    const files = await listFiles(page);
-    // Once a later download begins, these have their rows.
-    await page.waitForRequest((request) => downloads.includes(request.url()));
-    await page.waitForTimeout(300);
-    stored = files.filter((file) => !file.endsWith('.download'));
+    await expect.poll(async () => (await readNotedPictures(page)).length, A_RUN).toBeGreaterThan(stored.length);
+    stored = await readNotedPictures(page);
     await interrupt();
   }
   await service.clearRules();
