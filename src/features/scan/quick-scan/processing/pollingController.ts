@@ -1,3 +1,4 @@
+import { isAbortError } from '@/core/api/cancellation';
 import type { ScanMatch, ScanResultResponse, ScanStage } from '@/domain/records/scan';
 import { fetchScanResult } from './requests';
 
@@ -25,6 +26,8 @@ interface PollingOptions {
 
 /** Whether a request that failed after so much active time is worth another. */
 function isPassingFailure(failure: unknown, activeMs: number): boolean {
+  // Cut off by its own time limit. If the scan's time is up too, that says more than the words of an abort.
+  if (isAbortError(failure)) return true;
   const status = (failure as { status?: unknown } | null | undefined)?.status;
   if (status === 404) return activeMs < NOT_FOUND_GRACE_MS;
   return (typeof status !== 'number' || status >= 500) && activeMs < ACTIVE_BUDGET_MS;

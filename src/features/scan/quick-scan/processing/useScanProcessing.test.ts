@@ -78,6 +78,16 @@ test.each([
   expect(view()).toMatchObject({ phase: 'error', error: `Refused: ${status}` });
 });
 
+test('a service that never answers ends the scan as one that took too long', async () => {
+  const abort = Object.assign(new Error('signal is aborted without reason'), { name: 'AbortError' });
+  get.mockImplementation(
+    (_path, options) => new Promise((_, reject) => options?.signal?.addEventListener('abort', () => reject(abort))),
+  );
+  coordinator.scan('photo');
+  await wait(80_000);
+  expect(view().phase).toBe('timed_out');
+});
+
 test('the background drops the answer under way and does not count as time', async () => {
   get.mockImplementationOnce(async () => {
     setAppState('background');
