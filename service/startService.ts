@@ -38,6 +38,8 @@ export async function startService(settings: Settings): Promise<RunningService> 
   const webOrigins = [...hosts.map((host) => `http://${host}`), ...settings.webOrigins];
   let app = whileStarting();
   const server = serve({ fetch: (request, env) => app.fetch(request, env), port, hostname: '127.0.0.1' }) as Server;
+  // Idle connections are left to the client: a request sent just as the server closes one would be lost.
+  server.keepAliveTimeout = 0;
   await new Promise<void>((resolve, reject) => {
     server.once('listening', resolve);
     server.once('error', reject);
