@@ -7,9 +7,12 @@ const formatAmount = (amount, unit) =>
 export function formatTable(sections) {
   const width = Math.max(0, ...sections.flatMap(({ rows }) => rows.map(({ figure }) => figure.length)));
   const line = (figure, value, limit) => `  ${figure.padEnd(width)}${value.padStart(12)}${limit.padStart(12)}`;
-  const formatRow = ({ figure, value, unit, limit }) =>
-    line(figure, formatAmount(value, unit), limit === undefined ? '' : formatAmount(limit, unit)).trimEnd() +
-    (value > limit ? '  OVER' : '');
+  const formatRow = ({ figure, value, unit, limit }) => {
+    const limitText = limit === undefined ? '' : formatAmount(limit, unit);
+    // The median of no frames, or nothing divided by nothing.
+    if (value === undefined || Number.isNaN(value)) return `${line(figure, '', limitText)}  NOT MEASURED`;
+    return line(figure, formatAmount(value, unit), limitText).trimEnd() + (value > limit ? '  OVER' : '');
+  };
   return [line('', 'value', 'limit'), ...sections.flatMap(({ title, rows }) => [title, ...rows.map(formatRow)])].join(
     '\n',
   );
