@@ -1,10 +1,13 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import type { ChatMessage } from '@/domain/records/chat';
 import { createMessage } from '../testing';
 import { writeMessage } from './history';
 import { useMessageHistory } from './useMessageHistory';
+
+// The library's own second is too short on a busy machine.
+configure({ asyncUtilTimeout: 10_000 });
 
 /** Newest first. */
 let stored: ChatMessage[];

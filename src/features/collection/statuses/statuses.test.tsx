@@ -29,7 +29,7 @@ const signIn = (id: string) => useAuthStore.setState({ isAuthenticated: true, us
 const settle = (step: () => unknown) =>
   act(async () => {
     step();
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await jest.advanceTimersByTimeAsync(20);
   });
 
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -68,9 +68,11 @@ async function renderBatch(initialProps: string[]) {
 afterEach(async () => {
   await cleanup();
   queryClient.clear();
+  jest.useRealTimers();
 });
 
 beforeEach(() => {
+  jest.useFakeTimers();
   jest.clearAllMocks();
   signIn('mina');
   posts = [];

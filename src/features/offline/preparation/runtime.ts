@@ -59,7 +59,7 @@ export async function requestOfflineLibrarySync(request: OfflinePreparationReque
   return (await getDefaultRuntime()).requestSync(request);
 }
 
-/** The same for the signed-in user, asked by a screen: it does nothing while any run is under way. */
+/** The same for the signed-in user, asked by a screen: it does nothing while a run goes on, but follows a stopped one. */
 export async function prepareOfflineLibraryFromPage(trigger: OfflineSyncTrigger = 'page_entry'): Promise<void> {
   await (await getDefaultRuntime()).prepareFromPage(trigger);
 }

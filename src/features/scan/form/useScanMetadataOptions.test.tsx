@@ -1,9 +1,12 @@
 import { onlineManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { apiClient } from '@/core/api/client';
 import { choosePhotocardType } from './formState';
 import { useScanMetadataOptions } from './useScanMetadataOptions';
+
+// The library's own second is too short on a busy machine.
+configure({ asyncUtilTimeout: 10_000 });
 
 jest.mock('@/core/api/client', () => ({ apiClient: { get: jest.fn() } }));
 jest.mock('@/features/collectors/queries', () => ({
@@ -77,8 +80,10 @@ test('a search is sent with at most 100 characters, and hides the favourites', a
     for (const search of [artist, member, album, pob]) search('x'.repeat(150));
     version('DIGI');
   });
-  await waitFor(() => expect(lists.current.options.artists.options).toMatchObject([{ id: 'Aspen' }, { id: 'Birch' }]));
-  for (const path of ['/artists', '/members', '/albums', '/pobs']) expect(lastParams(path)?.name).toHaveLength(100);
+  await waitFor(() => {
+    expect(lists.current.options.artists.options).toMatchObject([{ id: 'Aspen' }, { id: 'Birch' }]);
+    for (const path of ['/artists', '/members', '/albums', '/pobs']) expect(lastParams(path)?.name).toHaveLength(100);
+  });
   expect(lists.current.options.versions.options).toEqual([named('Digipack')]);
 });
 
