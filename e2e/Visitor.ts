@@ -11,6 +11,11 @@ export type Hands = {
   submit: (control: Locator) => Promise<void>;
 };
 
+const hasFocusArrived = (element: Element) => element.closest('[role=dialog]')?.matches(':focus-within') ?? true;
+
+/** If the control is in a sheet: that takes the focus a moment after it has opened, and its first control would get the keys. */
+export const waitForSheetFocus = (control: Locator) => expect.poll(() => control.evaluate(hasFocusArrived)).toBe(true);
+
 /** Someone who uses the app by its controls alone, and sees only the screen in front. */
 export class Visitor {
   constructor(
@@ -31,7 +36,11 @@ export class Visitor {
 
   submit = (name: Name) => this.hands.submit(this.find('button', name));
 
-  fill = (field: string, text: string) => this.inFront(this.page.getByLabel(field, { exact: true })).fill(text);
+  async fill(label: string, text: string): Promise<void> {
+    const field = this.inFront(this.page.getByLabel(label, { exact: true }));
+    await waitForSheetFocus(field);
+    await field.fill(text);
+  }
 
   async openTab(name: string): Promise<void> {
     const path = await this.find('tab', name).getAttribute('href');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { liftDeadline } from './deadlines';
 import { FaultyLine } from './faultyLine';
 import { expect, signIn, test } from './fixtures';
 import { addressOf, visits } from './routeTable';
@@ -41,6 +42,7 @@ test('after a sign-out nothing of the first collector is left, on screen or behi
   await signInOnScreen(page, 'jun');
   await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
   await page.getByRole('button', { name: 'Open profile' }).click();
+  await expect(page).toHaveURL(/\/profiles\//);
   await page.goBack();
   expect(await takeSeenTexts(page)).not.toMatch(MINA);
 });
@@ -124,6 +126,7 @@ test('the signed-in pages come in the language of the account', async ({ page, b
   await page.request.post('/api/auth/update-user', { data: { language: 'de' }, headers: { Origin: baseURL ?? '' } });
   await page.context().clearCookies();
   await watchTexts(page);
+  await liftDeadline(page, 1000); // texts that take longer than a second may change on screen
   await signInOnScreen(page, 'mina');
   await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
   expect(await takeSeenTexts(page)).not.toMatch(/Library|Willkommen zurück/);

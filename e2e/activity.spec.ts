@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { expect, signIn, test } from './fixtures';
+import { retryUntilGone } from './retry';
 
 const FEED = '/api/activities/feed';
 const FAILED = 'Failed to load content. Please try again.';
@@ -91,13 +92,12 @@ test('a failed page says so, the first and a later one; no moderator is named', 
   await expect(page.getByTestId('activity').filter({ has: decision }).getByRole('button')).toHaveCount(1);
   await scrollUntil(page, () => expect(page.getByText(FAILED)).toBeInViewport({ timeout: 300 }));
 
-  // Scrolling to it reaches the end again, which is a try of its own.
+  // In full view beforehand, so that it is the press that asks again and not a scroll.
   await page.getByRole('button', { name: 'Retry' }).click({ trial: true });
   const loaded: string[] = [];
   page.on('response', (answer) => answer.ok() && loaded.push(answer.url()));
   await service.clearRules();
-  await page.getByRole('button', { name: 'Retry' }).click();
-  await expect(page.getByText(FAILED)).toBeHidden();
+  await retryUntilGone(page, page.getByText(FAILED));
   await scrollUntil(page, async () => expect(loaded).toContainEqual(expect.stringContaining(`${FEED}?page=2`)));
 });
 

@@ -1,6 +1,7 @@
 import { expect, test } from './fixtures';
 
 test('the first visit begins with the tour, later ones with the ways in', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' }); // no scene ends by itself between the presses
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Find your photocards' })).toBeVisible();
   const next = page.getByRole('button', { name: 'Next' }).last();
@@ -21,9 +22,11 @@ test('the tour goes on by itself, and waits while it is paused', async ({ page }
   await page.clock.install();
   await page.goto('/');
   const title = page.getByRole('heading', { level: 1 });
-  await page.clock.runFor(2000);
   await expect(title).toHaveText('Find your photocards');
-  await page.clock.runFor(8000);
+  // Stored as the first scene begins to run.
+  await page.waitForFunction(() => Object.values(localStorage).join().includes('"displayed":true'));
+  // From here on only the test moves the clock. The scenes last 8, 10 and 9 seconds.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 8000);
   await expect(title).toHaveText('Track your collection');
   await page.getByRole('button', { name: 'Pause' }).click();
   await page.clock.runFor(20_000);

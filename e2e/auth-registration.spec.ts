@@ -56,6 +56,7 @@ test('a new collector keeps the given name, and an address is taken only once', 
   await page.getByRole('button', { name: 'Keep this username' }).click();
   await page.getByRole('button', { name: 'Later' }).click();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page).toHaveURL('/');
 
   await page.goto('/settings');
   await page.getByRole('button', { name: 'Logout' }).click();
@@ -100,8 +101,10 @@ test.describe('on a German device', () => {
     await page.getByRole('checkbox').first().click();
     await page.getByRole('button', { name: /1\/1/ }).click();
     await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();
+    await expect(page).toHaveURL('/');
 
-    const english = /\b(the|your|with|account|username|choose|create|continue)\b/i;
+    // "Keep the Change" is an album of the chosen artist, which the home page may have loaded by now.
+    const english = /\b((?<!Keep )the|your|with|account|username|choose|create|continue)\b/i;
     expect(await takeSeenTexts(page)).not.toMatch(english);
     await page.reload();
     await expect(page.getByRole('tab', { name: 'Bibliothek' })).toBeVisible();

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 async function submitLogin(page: Page, identifier: string, password = 'photocards') {
@@ -40,15 +40,17 @@ test('each reason for a refusal has its own text, and the form keeps what was ty
   await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
 });
 
-test('the form stays busy until the session is there, and says so when there is none', async ({ page, service }) => {
+test('the form stays busy until the session is there, and says so when there is none', async ({ page }) => {
   const submit = page.getByRole('button', { name: 'Sign in', exact: true });
   await page.goto('/login');
   await expect(submit).toBeVisible();
-  await service.rule({ path: '/api/auth/get-session', status: 500, delayMs: 1000 });
+  const heldSession = Promise.withResolvers<Route>();
+  await page.route('**/api/auth/get-session', heldSession.resolve);
   await submitLogin(page, 'mina');
-  await page.waitForResponse('**/api/auth/sign-in/username');
+  const session = await heldSession.promise;
   await page.waitForTimeout(300);
   await expect(submit).toBeDisabled();
+  await session.fulfill({ status: 500 });
   await expect(page.getByRole('alert')).toHaveText("We couldn't log you in. Try again later.");
 });
 

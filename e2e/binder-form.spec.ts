@@ -1,5 +1,6 @@
 import { createBinder, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
+import { expectFocusWithin } from './locators';
 
 test('a binder is created as chosen, and a refusal costs nothing that was entered', async ({ page, service }) => {
   await signIn(page, 'jun');
@@ -36,6 +37,7 @@ test('the settings send only what was changed, and stay open when the service fa
   await expect(form.getByLabel('Binder name')).toHaveValue('Spares');
   await expect(form.getByRole('radio')).toHaveCount(0);
   await expect(form.getByRole('button', { pressed: true })).toHaveCount(0);
+  await expectFocusWithin(form);
   await form.getByLabel('Binder name').fill('Doubles');
   await form.getByRole('checkbox', { checked: true }).click();
 

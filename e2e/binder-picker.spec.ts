@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
 import { createBinder, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
+import { holdRequests } from './heldRequests';
 
 const getPicker = (page: Page) => page.getByRole('dialog', { name: 'Select a photocard' });
 
@@ -24,10 +25,12 @@ test('a refused pick turns back and says so; a card and a placeholder are saved'
   await editNewBinder(page);
   const filled = page.getByRole('button', { name: 'Photocard slot' });
 
-  await service.rule({ method: 'PUT', path: '/api/binders/pages/*', status: 500, delayMs: 1000, times: 1 });
+  await service.rule({ method: 'PUT', path: '/api/binders/pages/*', status: 500, times: 1 });
+  const release = await holdRequests(page, '/api/binders/pages/*/slots/*');
   const picker = await openPicker(page);
   await picker.getByTestId('card').first().click();
   await expect(filled).toHaveCount(1);
+  release();
   await expect(page.getByText('Failed to update binder slot')).toBeVisible();
   await expect(filled).toHaveCount(0);
 

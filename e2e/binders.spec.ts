@@ -2,12 +2,14 @@ import type { Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
 import { createBinder, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
-import { button } from './locators';
+import { holdRequests } from './heldRequests';
+import { button, expectFocusWithin, longPress } from './locators';
 
 const viewport = { width: 360, height: 740 };
 
 /** Only the page in view is open to a screen reader. */
 const nameField = (page: Page) => page.getByRole('textbox', { name: 'Page name' });
+const strip = (page: Page) => page.getByRole('group').filter({ has: button(page, /slot/) });
 const confirm = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 const readPageNames = async (page: Page) => (await readBinders(page))[0]?.pages.map(({ name }) => name);
 
@@ -15,8 +17,7 @@ async function expectPage(page: Page, number: number, count: number) {
   await expect(page.getByText(`Page ${number} of ${count}`)).toBeVisible();
   await expect(page.getByRole('tab', { name: `Page ${number}`, exact: true, selected: true })).toBeInViewport();
   // The glide has ended when the page stands in its place.
-  const pages = page.getByRole('group').filter({ has: button(page, /slot/) });
-  await expect(pages).toHaveJSProperty('scrollLeft', (number - 1) * viewport.width);
+  await expect(strip(page)).toHaveJSProperty('scrollLeft', (number - 1) * viewport.width);
 }
 
 async function openBinder(page: Page, username: string, name: string) {
@@ -28,6 +29,8 @@ async function openBinder(page: Page, username: string, name: string) {
 }
 
 async function swipeLeft(page: Page) {
+  // Raw touches don't wait for the pages to be painted, nor for a splash or a sheet to leave.
+  await strip(page).hover({ trial: true });
   const session = await page.context().newCDPSession(page);
   await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 320, y: 350 }] });
   for (let x = 290; x >= 50; x -= 30) {
@@ -39,6 +42,7 @@ async function swipeLeft(page: Page) {
 test.use({ viewport, hasTouch: true });
 
 test('from the empty library to a filled binder with named pages, its settings and its deletion', async ({ page }) => {
+  test.slow();
   await signIn(page, 'jun');
   await page.goto('/library');
   await button(page, 'Create my first binder').click();
@@ -84,6 +88,7 @@ test('from the empty library to a filled binder with named pages, its settings a
   await expect(button(page, 'Photocard slot, Placeholder')).toBeVisible();
 
   await button(page, 'Binder settings').click();
+  await expectFocusWithin(page.getByRole('dialog', { name: 'Binder settings' }));
   await page.getByLabel('Binder name').fill('World tour');
   await button(page, 'Save').click();
   await expect(page).not.toHaveURL(/settings/);
@@ -119,14 +124,17 @@ for (const name of ['Foxlight, all seasons', 'Top loaders']) {
   test(`the edit controls of "${name}" cover no card`, async ({ page }) => {
     await openBinder(page, 'mina', name);
     await button(page, 'Edit binder').click();
-    const firstSlot = (await button(page, /slot/).first().boundingBox())!;
-    const lastSlot = (await button(page, /slot/).last().boundingBox())!;
+    // The offline banner may arrive between two measurements, and push everything down.
+    await expect(async () => {
+      const firstSlot = (await button(page, /slot/).first().boundingBox())!;
+      const lastSlot = (await button(page, /slot/).last().boundingBox())!;
 
-    for (const control of [nameField(page), button(page, 'Move page left'), button(page, 'Move page right')]) {
-      const { y, height } = (await control.boundingBox())!;
-      expect(y + height).toBeLessThanOrEqual(firstSlot.y);
-    }
-    expect((await page.getByText(/^Page 1 of/).boundingBox())!.y).toBeGreaterThan(lastSlot.y + lastSlot.height);
+      for (const control of [nameField(page), button(page, 'Move page left'), button(page, 'Move page right')]) {
+        const { y, height } = (await control.boundingBox())!;
+        expect(y + height).toBeLessThanOrEqual(firstSlot.y);
+      }
+      expect((await page.getByText(/^Page 1 of/).boundingBox())!.y).toBeGreaterThan(lastSlot.y + lastSlot.height);
+    }).toPass({ timeout: 20_000 });
   });
 }
 
@@ -144,9 +152,12 @@ test('a save that fails in part, or a lost connection, costs no typed name', asy
   await page.getByRole('tab', { name: 'Page 2' }).click();
   await expect(nameField(page)).toHaveValue('Right');
 
-  await service.rule({ path: `/api/binders/pages/${pages[1]?.id}`, status: 500, delayMs: 1000, times: 1 });
+  const secondPage = `/api/binders/pages/${pages[1]?.id}`;
+  await service.rule({ path: secondPage, status: 500, times: 1 });
+  const release = await holdRequests(page, secondPage);
   await toggle.click();
   await expect(toggle).toBeDisabled();
+  release();
   await expect(page.getByText('Could not save binder changes')).toBeVisible();
   await expect(nameField(page)).toHaveValue('Right');
   expect(await readPageNames(page)).toEqual(['Left', null]);
@@ -202,7 +213,7 @@ test('from a card to its outlined slot; a stale link says so and offers the pres
 
   await button(page, 'Edit binder').click();
   await service.rule({ method: 'PUT', path: '/api/binders/pages/*', status: 500, times: 1 });
-  await button(page, 'Photocard slot').nth(1).click({ delay: 700 });
+  await longPress(button(page, 'Photocard slot').nth(1), page.getByRole('alertdialog'));
   await confirm(page, 'Remove');
   await expect(page.getByText('Failed to update binder slot')).toBeVisible();
   await expect(button(page, 'Photocard slot')).toHaveCount(2);

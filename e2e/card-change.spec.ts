@@ -6,7 +6,8 @@ import { stableId } from '../service/sampleData/stableId';
 import type { Photocard } from '../src/domain/records/photocards';
 import type { UserProposal } from '../src/domain/records/proposals';
 import { expect, signIn, test } from './fixtures';
-import { button } from './locators';
+import { holdRequests } from './heldRequests';
+import { button, longPress, shown } from './locators';
 import { chip, entry, read, readProposals, review } from './myProposals';
 import { photograph, pickPhotos, toggleOptions } from './proposals';
 
@@ -22,8 +23,11 @@ const backMode = (page: Page, index: number) =>
 const NO_BACK = 0;
 const OWN_BACK = 1;
 
-const pickPhoto = async (page: Page, opener: string) =>
-  pickPhotos(page, button(page, opener), [await photograph(page, 'unknown')]);
+/** Ends when the photo is on its way up: until then the form doesn't know of it, and could be sent without. */
+async function pickPhoto(page: Page, opener: string) {
+  const photo = await photograph(page, 'unknown');
+  await Promise.all([page.waitForRequest('/api/upload'), pickPhotos(page, button(page, opener), [photo])]);
+}
 
 async function readPayload(page: Page) {
   const [{ context }] = (await readProposals(page)) as [UserProposal];
@@ -42,6 +46,7 @@ test('members, front and back are changed, shown again as sent, and survive a fa
 
   await toggleOptions(page, 'Members', 'Songi', 'Rumin');
   await pickPhoto(page, 'Replace front image');
+  await expect(button(page, 'Choose another front image')).toBeEnabled();
   await backMode(page, OWN_BACK).click();
   await pickPhoto(page, 'Pick verso image');
   await button(page, 'Submit Proposal').click();
@@ -69,16 +74,17 @@ test('members, front and back are changed, shown again as sent, and survive a fa
   expect(await readPayload(page)).toEqual(sent);
 });
 
-test('a back is removed, and one that was still on its way up is not sent', async ({ page, service }) => {
+test('a back is removed, and one that was still on its way up is not sent', async ({ page }) => {
   await signIn(page, 'linus');
   await page.goto(formOf(NOT_SORAS_CARD));
-  await service.rule({ path: '/api/upload', delayMs: 1500 });
+  const release = await holdRequests(page, '/api/upload');
   await backMode(page, OWN_BACK).click();
-  const upload = page.waitForResponse('/api/upload');
   await pickPhoto(page, 'Pick verso image');
   await expect(button(page, 'Submit Proposal')).toBeDisabled();
   await backMode(page, NO_BACK).click();
   await backMode(page, OWN_BACK).click();
+  const upload = page.waitForResponse('/api/upload');
+  release();
   await (await upload).finished();
   await button(page, 'Submit Proposal').click();
   await expect(page.getByText('Please propose at least one change')).toBeVisible();
@@ -109,8 +115,9 @@ test('a rejected card is corrected, resubmitted and accepted, and can then be co
   await review(page, id);
   await page.getByRole('tab', { name: 'Approved' }).click();
   await expect(card).toContainText(/APPROVED.*Solmi.*Accepted/);
-  await card.getByRole('button').click({ delay: 800 });
-  await page.getByRole('button', { name: /^Have/ }).click();
+  const have = page.getByRole('button', { name: /^Have/ });
+  await longPress(card.getByRole('button'), have);
+  await have.click();
   const readStatuses = () => read(page, `/user-photocards/${proposedCardIds.pending}/statuses`);
   await expect.poll(readStatuses).toMatchObject({ quantities: { have: 1 } });
   await button(page, 'View details').click();
@@ -141,6 +148,7 @@ test("a moderator's change shows at once on her own card, and goes to review on 
   await button(page, 'Apply changes').click();
   await expect(page.getByText('Photocard updated')).toBeVisible();
   await expect(button(page, 'Apply changes')).toBeHidden();
+  await expect(page).toHaveURL(new RegExp(`/photocards/${CARD}(\\?|$)`));
   await expect(page.getByText('Rumin').first()).toBeVisible();
 
   await page.goto(formOf(NOT_SORAS_CARD));
@@ -159,7 +167,8 @@ test('the form starts from a card that is fresh, or from the old one without a c
   await signIn(page, 'linus');
   await page.clock.install();
   await page.goto(`/photocards/${CARD}`);
-  const openForm = () => page.getByRole('button', { name: 'Request an edit' }).click();
+  const opener = page.getByRole('button', { name: 'Request an edit' });
+  const openForm = () => opener.click();
   await openForm();
   await expect(chip(page, 'Songi')).toBeVisible();
   await button(page, 'Go back').click();
@@ -173,9 +182,12 @@ test('the form starts from a card that is fresh, or from the old one without a c
   await expect(chip(page, 'Rumin')).toBeVisible();
   await button(page, 'Go back').click();
 
-  await page.clock.fastForward('05:01');
+  await expect(opener).toBeVisible();
+  // Time stands still: after a second without a connection the card's page gives way to the offline one.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 301_000);
   await context.setOffline(true);
   await openForm();
+  await page.clock.resume();
   await expect(chip(page, 'Rumin')).toBeVisible();
   await context.setOffline(false);
   await toggleOptions(page, 'Members', 'Yeoul');
@@ -188,7 +200,11 @@ test('the form starts from a card that is fresh, or from the old one without a c
 test('an edit that is opened without a connection waits for one', async ({ page, context }) => {
   await signIn(page, 'mina');
   await page.goto('/scan/proposals');
+  const pending = page.waitForResponse(/status=pending/);
   await page.getByRole('tab', { name: 'Pending' }).click();
+  // Until then the entries of the last tab stand in, and they go with the connection.
+  await (await pending).finished();
+  await expect(shown(page, /^(APPROVED|REJECTED)$/)).toHaveCount(0);
   const edit = button(entry(page, 'photocard').first(), 'Edit');
   await expect(edit).toBeVisible();
   await context.setOffline(true);
@@ -223,6 +239,8 @@ test('a lost answer and a double tap make one change, and a stale form overwrite
   await page.clock.fastForward(61_000);
   const refetch = page.waitForResponse('**/edit-context');
   await page.context().setOffline(true);
+  // A busy page may get the browser's own event only when the connection is back, and would find nothing changed.
+  await page.evaluate(() => dispatchEvent(new Event('offline')));
   await page.context().setOffline(false);
   await refetch;
   const refusal = page.waitForResponse((answer) => answer.request().method() === 'PATCH');

@@ -18,9 +18,11 @@ async function openMenu(page: Page, index = 0) {
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-async function choose(page: Page, name: string, index = 0) {
+async function choose(page: Page, name: string, { index = 0, toast }: { index?: number; toast?: string } = {}) {
   await openMenu(page, index);
   await menu(page).getByRole('button', { name, exact: true }).click();
+  // First, since a toast may be gone by the time the menu is.
+  if (toast) await expect(toasts(page)).toContainText(toast);
   await expect(menu(page)).toBeHidden();
 }
 
@@ -44,8 +46,7 @@ test('a status set in the menu shows on the tile', async ({ page }) => {
 
 test('"Share" copies the link of the card that "View details" opens', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await choose(page, 'Share');
-  await expect(toasts(page)).toContainText('Link copied');
+  await choose(page, 'Share', { toast: 'Link copied' });
   const link = new URL(await page.evaluate(() => navigator.clipboard.readText()));
   expect(link.href).toMatch(/^https:\/\/vellumtrove\.test\/photocards\/[\da-f-]{36}$/);
 
@@ -67,8 +68,7 @@ test('a download is a picture, a refused one is a failure, and neither leaves a 
   expect(info.width).toBeGreaterThan(500);
 
   await service.rule({ path: '/pictures/*', status: 404 });
-  await choose(page, 'Download');
-  await expect(toasts(page)).toContainText('Failed to download image');
+  await choose(page, 'Download', { toast: 'Failed to download image' });
   expect(await countKeptFiles(page)).toBe(0);
 });
 
@@ -90,7 +90,7 @@ test("a report's draft outlasts closing and a failure, but stays with its card",
   await expect(comment).toHaveValue('About the first card');
   await cancel();
 
-  await choose(page, 'Report', 1);
+  await choose(page, 'Report', { index: 1 });
   await expect(comment).toHaveValue('');
   await expect(submit).toBeDisabled();
   await sheet.getByRole('radio', { name: 'Duplicate' }).click();

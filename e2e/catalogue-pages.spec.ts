@@ -1,11 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, signIn, test } from './fixtures';
-import { button, goBack, shown, tiles } from './locators';
+import { holdRequests } from './heldRequests';
+import { button, dismissToast, goBack, shown, tiles } from './locators';
 
 const ALBUM = '/albums/marble-soda-first-fizz';
 const CARDS = '/api/photocards/by-context/v3';
 const POSSESSIONS = '/api/albums/*/possessions';
 const CARDS_FAILED = 'Error loading photocards';
+const SAVE_FAILED = 'Failed to update collection';
 const NOTHING = /^No (results|photocards|artists|filters)/;
 
 type Scope = Page | Locator;
@@ -111,7 +113,8 @@ test("an artist's members are filtered and sorted below a field that stays put",
 test('"?section=cards" opens the cards, which pass below the tabs page by page', async ({ page }) => {
   await page.goto('/artists/novalune?section=cards');
   await expect(tab(page, 'Cards')).toHaveAttribute('aria-selected', 'true');
-  await expect(tiles(page).first()).toBeAttached();
+  // The wheel goes only as far as the list has been painted, and not through the splash.
+  await tiles(page).first().hover({ trial: true });
   await Promise.all([page.waitForResponse(CARDS), scroll(page, 2500)]);
 
   const bar = page.getByRole('tablist').locator('..');
@@ -133,9 +136,11 @@ for (const [path, heart, request] of [
     await page.reload();
     await expect(checkbox(page, heart)).toBeChecked();
 
-    await service.rule({ path: request, status: 422, delayMs: 1000 });
+    await service.rule({ path: request, status: 422 });
+    const release = await holdRequests(page, request);
     await checkbox(page, heart).click();
     await expect(checkbox(page, heart)).not.toBeChecked();
+    release();
     await expect(checkbox(page, heart)).toBeChecked();
   });
 }
@@ -193,36 +198,48 @@ test('marking a card as "Have" raises the owned count', async ({ page }) => {
 test('album copies survive quick taps, leaving at once and a reload; a refusal says so', async ({ page, service }) => {
   const row = (version: string) => page.getByRole('group', { name: version });
   const plus = (version: string) => button(row(version), 'Increase quantity');
-  const failure = page.getByRole('status').getByText('Failed to update collection');
+  const saved = (quantity: number, hasVersion: boolean) =>
+    page.waitForResponse((answer) => {
+      const sent = answer.url().endsWith('/possessions') && answer.request().postDataJSON();
+      return sent?.quantity === quantity && (sent.albumVersionId !== null) === hasVersion;
+    });
   await page.goto('/artists/marble-soda');
   await tab(page, 'Collections').click();
   await button(page, /^Marble Run,/).click();
   await button(page, 'Manage album possession').click();
 
   await service.rule({ path: POSSESSIONS, delayMs: 1000, times: 1 });
+  const savedLeft = saved(3, true);
   await plus('Left ver.').click({ clickCount: 3 });
   await expect(row('Left ver.')).toHaveText('Left ver.3');
-  await page.waitForResponse(/possessions$/);
-  const saved = page.waitForResponse(/possessions$/);
+  await savedLeft;
+  const savedUnspecified = saved(1, false);
   await plus('Version not specified').evaluate((element: HTMLElement) => {
     element.click();
     history.back();
   });
-  await saved;
+  await savedUnspecified;
+  await expect(page).toHaveURL('/artists/marble-soda');
 
   await page.goto('/albums/marble-soda-marble-run');
   await button(page, 'Owned: 4').click();
-  await service.rule({ path: POSSESSIONS, status: 422, delayMs: 1000 });
+  await service.rule({ path: POSSESSIONS, status: 422 });
+  const releaseLeft = await holdRequests(page, POSSESSIONS);
   await plus('Left ver.').click();
   await expect(row('Left ver.')).toHaveText('Left ver.4');
-  await failure.click();
+  releaseLeft();
+  await dismissToast(page, SAVE_FAILED);
   await expect(row('Left ver.')).toHaveText('Left ver.3');
   await expect(shown(page, 'Total owned: 4')).toBeVisible();
 
+  await expect(page.getByText(SAVE_FAILED)).toHaveCount(0);
+  const releaseRight = await holdRequests(page, POSSESSIONS);
   await plus('Right ver.').click();
   await page.keyboard.press('Escape');
   await goBack(page);
-  await expect(failure).toBeVisible();
+  await expect(page).not.toHaveURL(/marble-run/);
+  releaseRight();
+  await expect(page.getByRole('status').getByText(SAVE_FAILED)).toBeVisible();
 });
 
 test('a report goes through, and a second one gets its own text', async ({ page }) => {
@@ -232,7 +249,7 @@ test('a report goes through, and a second one gets its own text', async ({ page 
     await button(page, 'Report').click();
     await sheet(page).getByRole('radio', { name: 'Duplicate' }).click();
     await button(page, 'Submit report').click();
-    await page.getByRole('status').getByText(outcome).click();
+    await dismissToast(page, outcome);
   }
 });
 

@@ -4,8 +4,10 @@ import { conversationIdOf } from '../service/rest/chat/sampleData';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
+import { connected } from './chatSocket';
 import { test as base, expect, signIn } from './fixtures';
-import { button, goBack, toasts } from './locators';
+import { button, expectFocusWithin, goBack, longPress, toasts } from './locators';
+import { retryUntilGone } from './retry';
 
 const test = base.extend<{ openWindow: (username: string) => Promise<Page> }>({
   /** The other side of a conversation, in a browser profile of its own. */
@@ -27,13 +29,8 @@ const ROOM = `/chat/${conversationIdOf('jun')}`;
 const field = (page: Page) => page.getByRole('textbox', { name: 'Message' });
 const bubble = (page: Page, text: string) => page.getByTestId('timeline-item').filter({ hasText: text, visible: true });
 
-/** Runs what makes a room connect, and waits until its socket has settled on a WebSocket. */
-async function connected(page: Page, action: () => Promise<unknown>) {
-  const upgraded = page.waitForEvent('websocket', { timeout: 30_000 });
-  await Promise.all([upgraded.then((socket) => socket.waitForEvent('framereceived')), action()]);
-}
-
-const openRoom = (page: Page, path = ROOM) => connected(page, () => page.goto(path));
+const openRoom = (page: Page, path = ROOM) =>
+  connected(page, () => page.goto(path), { joins: !path.startsWith('/chat/new') });
 
 async function send(page: Page, text: string) {
   await field(page).fill(text);
@@ -117,13 +114,13 @@ test('what arrives under another screen stays unread until the room is back', as
 
 test('a reopened room marks nothing as read that it has failed to load', async ({ page, service, openWindow }) => {
   // Through a new inbox each time: one that has just opened a room ignores taps for a moment.
-  const enterRoom = async () => {
+  const enterRoom = async (row: RegExp) => {
     await button(page, /^Messages/).click();
-    await connected(page, () => button(page, /^Jun\b/).click());
+    await connected(page, () => button(page, row).click());
   };
   await signIn(page, 'mina');
   await page.goto('/');
-  await enterRoom();
+  await enterRoom(/^Jun\b/);
   await expect.poll(() => countUnread(page)).toBe(0);
   await goBack(page);
   await expect(page).toHaveURL('/chat');
@@ -131,7 +128,8 @@ test('a reopened room marks nothing as read that it has failed to load', async (
 
   await sendCardToMina(await openWindow('jun'), 'While you were away');
   await service.rule({ path: '/api/chat/conversations/*/messages', status: 400 });
-  await enterRoom();
+  // The row moves up when the inbox hears of the message.
+  await enterRoom(/^Jun\b.*1 unread$/);
   await expect(bubble(page, 'Do you sleeve everything?')).toBeVisible();
   expect(await countUnread(page)).toBe(1);
 
@@ -186,9 +184,16 @@ test('the room recovers by itself and shows what it missed', async ({ page, cont
   await signIn(page, 'mina');
   await openRoom(page);
 
+  /** The room gets no new token meanwhile: its few tries would not outlast a slow restart. */
+  async function keepOut(meanwhile: () => Promise<unknown>) {
+    const end = Promise.withResolvers<void>();
+    await page.route('**/one-time-token/generate', (route) => end.promise.then(() => route.continue()), { times: 1 });
+    await meanwhile();
+    end.resolve();
+  }
   const outages: Record<string, (writeMeanwhile: () => Promise<unknown>) => Promise<unknown>> = {
-    cut: (writeMeanwhile) => service.cutSockets().then(writeMeanwhile),
-    restarted: (writeMeanwhile) => service.restart().then(writeMeanwhile),
+    cut: (writeMeanwhile) => keepOut(() => service.cutSockets().then(writeMeanwhile)),
+    restarted: (writeMeanwhile) => keepOut(() => service.restart().then(writeMeanwhile)),
     offline: async (writeMeanwhile) => {
       await context.setOffline(true);
       await writeMeanwhile();
@@ -226,7 +231,7 @@ test("a trade's room outlives a second one above it, and locks when the trade is
   await expect(field(page)).not.toBeEditable();
 });
 
-test('the long conversation scrolls to its first message without a jump or a gap', async ({ page, service }) => {
+test('the long conversation scrolls to its first message without a jump or a gap', async ({ page }) => {
   test.slow();
   await signIn(page, 'mina');
   await openRoom(page, `/chat/${conversationIdOf('binder-bea')}`);
@@ -243,39 +248,59 @@ test('the long conversation scrolls to its first message without a jump or a gap
         .map(({ text, box }) => ({ text, top: box.top, bottom: box.bottom }))
         .toSorted((a, b) => a.top - b.top);
     });
+  async function readGaplessView() {
+    const view = await readView();
+    expect(view.length).toBeGreaterThan(1);
+    for (const [index, { top }] of view.slice(1).entries()) expect(top).toBeCloseTo(view[index]!.bottom, 0);
+    return view;
+  }
 
   // A failed page waits for Retry, which gives the time to note where everything stands.
-  await service.rule({ path: '/api/chat/conversations/*/messages', status: 400, times: 1 });
-  await scrollToTop();
-  await expect(button(page, 'Retry')).toBeInViewport();
+  // An older one: the newest may still be read again for the new connection.
+  await page.route(/\/messages\?.*before/, (route) => route.fulfill({ status: 400 }), { times: 1 });
+  await expect(async () => {
+    await scrollToTop();
+    await expect(button(page, 'Retry')).toBeInViewport({ ratio: 1, timeout: 1000 });
+    await readGaplessView();
+  }).toPass({ timeout: 20_000 });
   const anchor = (await readView())[1]!;
+  // The list holds on to its row for 300 ms by this clock, and a busy machine takes longer to measure the new ones.
+  const realNow = await page.evaluateHandle(() => {
+    const { now } = Date;
+    const stoppedAt = now();
+    Date.now = () => stoppedAt;
+    return now;
+  });
   await button(page, 'Retry').click();
   await expect.poll(() => scroller.evaluate((list) => list.scrollTop)).toBeGreaterThan(1000);
   await expect
     .poll(readView)
     .toContainEqual({ ...anchor, top: expect.closeTo(anchor.top, -0.5), bottom: expect.anything() });
+  await realNow.evaluate((now) => void (Date.now = now));
 
   await expect(async () => {
     await scrollToTop();
-    expect((await readView())[1]?.text).toContain('Hi! Is that binder in your picture');
+    const [day, first] = await readGaplessView();
+    expect(first?.text).toContain('Hi! Is that binder in your picture');
+    expect(day?.text).toMatch(/^\w+day \d+ \w+ \d{4}$/);
   }).toPass({ intervals: [100], timeout: 120_000 });
-  const view = await readView();
-  expect(view[0]!.text).toMatch(/^\w+day \d+ \w+ \d{4}$/);
-  for (const [index, { top }] of view.slice(1).entries()) expect(top).toBeCloseTo(view[index]!.bottom, 0);
 });
 
 test('a failed history and a missing connection are not shown as an empty room', async ({ page, context, service }) => {
   await signIn(page, 'mina');
   await service.rule({ path: '/api/chat/conversations/*/messages', status: 400 });
   await openRoom(page);
-  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
+  const failure = page.getByText('Something went wrong. Please try again.');
+  await expect(failure).toBeVisible();
   await service.clearRules();
-  await button(page, 'Retry').click();
+  // The new connection reads the history too, and may be the first to get it.
+  await retryUntilGone(page, failure);
   await expect(bubble(page, 'Do you sleeve everything?')).toBeVisible();
 
   await goBack(page);
   await context.setOffline(true);
   await button(page, /^Messages/).click();
+  await expect(page).toHaveURL('/chat');
   await expect(button(page, 'Retry')).toBeVisible();
   await expect(page.getByText('No messages yet')).toBeHidden();
   await context.setOffline(false);
@@ -288,6 +313,7 @@ test('a photocard with a note arrives once though the first answer is lost, and 
   await button(page, 'Send by message').click();
   const sheet = page.getByRole('dialog', { name: 'Send by message' });
   await expect(sheet.getByText('Other followers')).toBeVisible();
+  await expectFocusWithin(sheet);
   await sheet.getByRole('textbox').fill('nobody at all');
   await expect(sheet.getByText('No eligible recipient found.')).toBeVisible();
   await sheet.getByRole('textbox').fill(' jun ');
@@ -328,18 +354,20 @@ test('blocking locks the composer, and unblocking opens it again', async ({ page
 test('a message is reported once; the second report is refused with its own text', async ({ page }) => {
   await signIn(page, 'jun');
   await openRoom(page);
-  const report = async (press: { delay: number } | { button: 'right' }) => {
-    await bubble(page, 'Which group got you?').getByText('Welcome!').click(press);
+  const message = bubble(page, 'Which group got you?').getByText('Welcome!');
+  const report = async () => {
     await button(page, 'Report').click();
     await expect(button(page, 'Submit report')).toBeDisabled();
     await page.getByRole('radio', { name: 'Spam or scam' }).click();
     await button(page, 'Submit report').click();
   };
 
-  await report({ delay: 600 });
+  await longPress(message, button(page, 'Report'));
+  await report();
   await expect(toasts(page)).toContainText('Report submitted');
   await expect(page.getByRole('dialog')).toBeHidden();
-  await report({ button: 'right' });
+  await message.click({ button: 'right' });
+  await report();
   await expect(page.getByText('A pending report already exists for this message.')).toBeVisible();
   expect(await (await page.request.get('/dev/reports')).json()).toMatchObject([{ reason: 'spam-or-scam' }]);
 });

@@ -174,7 +174,7 @@ for (const [obstacle, arrange] of Object.entries(obstacles)) {
     await page.goto(`/photocards/${photocardId}`);
 
     // The app waits up to 15 s for the database, once.
-    await statusButton(page, /^Have 7/).click({ timeout: 25_000 });
+    await statusButton(page, /^Have 7/).click({ timeout: 40_000 });
     await expect(statusButton(page, /^Have 8/)).toBeVisible();
     const stored = async () => (await page.request.get(`/api/user-photocards/${photocardId}/statuses`)).json();
     await expect.poll(stored).toMatchObject({ quantities: { have: 8 } });

@@ -33,11 +33,12 @@ test('each card is stored once with its own members, whatever interrupts the bat
   await page.reload();
 
   await test.step('a reload in the middle', async () => {
-    await service.rule({ ...CREATION, delayMs: 3000 });
+    await page.route(CREATION.path, () => {});
     await button(page, 'Submit batch').click();
     await expect(card(page, 2)).toContainText('Creating proposal');
     await expect(card(page, 1)).toContainText('Creating proposal');
     await page.reload();
+    await page.unroute(CREATION.path);
     // The browser may cut the requests off while the page still runs, which then takes it for a lost connection.
     await expect(page.getByText(/^(Submission was interrupted|The network is unavailable)/)).toHaveCount(2);
     await expect(card(page, 3)).toContainText('Waiting');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './fixtures';
-import { tiles } from './locators';
+import { expectFocusWithin, tiles } from './locators';
+import { retryUntilGone } from './retry';
 
 const FEED = '/api/photocards/by-context/v3';
 const FAILED = 'Failed to load content. Please try again.';
@@ -68,9 +69,9 @@ test('a failed page says so, the first and a later one, and Retry loads it', asy
   await service.rule({ path: FEED, status: 500 });
   await scrollToEnd(page);
   await expect(page.getByText(FAILED)).toBeVisible();
-  await service.clearRules();
   const hydrated = page.waitForResponse('**/photocards/reduced/batch');
-  await page.getByRole('button', { name: 'Retry' }).click();
+  await service.clearRules();
+  await retryUntilGone(page, page.getByText(FAILED));
   await hydrated;
   await expect(page.getByText(FAILED)).toBeHidden();
 });
@@ -116,6 +117,7 @@ test('so does one that a tap on a card carries there', async ({ page }) => {
   });
   await page.goto('/albums/foxlight-wintering');
   await page.getByRole('button', { name: 'Filter', exact: true }).click();
+  await expectFocusWithin(page.getByRole('dialog'));
   await page.getByRole('dialog').getByRole('textbox').fill(query);
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByText(`Search: ${query}`)).toBeVisible();

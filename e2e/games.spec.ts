@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { GameAttempt, GamesProfile } from '@/domain/records/games';
+import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
 import { readSolution } from './games';
@@ -28,6 +29,8 @@ async function chooseGame(page: Page, mode: Mode, scope = 'Whole catalogue', art
   if (artist) {
     await expect(button(page, `Play ${mode}`)).toBeDisabled();
     await page.getByPlaceholder('Search artists').fill(artist);
+    // The search replaces all chips, also one that is being pressed.
+    await expect(page.getByRole('radiogroup', { name: scope }).getByRole('radio')).toHaveCount(1);
     await page.getByRole('radio', { name: artist }).click();
   }
 }
@@ -120,6 +123,7 @@ test('a game goes on after a reload, in a second window, and in one that starts 
   baseURL,
 }) => {
   const other = await browser.newPage({ baseURL });
+  await holdBackgroundWork(other.context());
   await openGames(other);
   await expect(tiles(other)).toBeVisible();
   await openGames(page);
@@ -151,14 +155,21 @@ test.describe(() => {
   test.use({ keepsBuild: true });
 
   test('a game outlasts a connection that comes and goes, and is counted once', async ({ page, context, service }) => {
+    const loaded = new Set<string>();
+    page.on('requestfinished', (request) => loaded.add(request.url()));
     await openGames(page);
     const solutions = await startGame(page, 'Which album?');
     await answer(page, solutions[0]);
-    await page.waitForFunction(async () => !!navigator.serviceWorker.controller && !!(await caches.match('/')));
+    await expect
+      .poll(() => page.evaluate(async () => !!navigator.serviceWorker.controller && !!(await caches.match('/'))))
+      .toBe(true);
     await setOffline(page, true);
     await answer(page, solutions[1], 'Answer saved');
     await setOffline(page, false);
     await answer(page, solutions[2]);
+    const { rounds } = await read<GameAttempt>(page, '/attempts/active');
+    const pictures = rounds.slice(3).flatMap((round) => (round.mode === 'guess_album' ? round.photocard.image : []));
+    await expect.poll(() => pictures.filter((url) => !loaded.has(url))).toEqual([]);
     await setOffline(page, true);
     for (const solution of solutions.slice(3)) {
       await expect(page.getByAltText('Photocard to identify')).not.toHaveJSProperty('naturalWidth', 0);
@@ -187,6 +198,8 @@ test('a game that is left during a verdict stays gone, however slowly the servic
   await service.rule({ path: `${GAMES}/attempts/active`, status: 200, body: stale, delayMs: 3000, times: 1 });
   await service.rule({ path: `${GAMES}/attempts/*`, method: 'DELETE', delayMs: 500 });
   await choices(page).first().click();
+  // Until the verdict is there, the game can't be left.
+  await expect(page.getByRole('alert').filter({ hasText: /Correct|Not this time/ })).toBeVisible();
   await leaveGame(page);
   await page.clock.fastForward(VERDICT_MS);
   await expect(page.getByText('Choose a game')).toBeVisible();

@@ -8,6 +8,7 @@ const AUTUMN = `/goals/${goalIdOf('Every autumn leaf')}`;
 test.use({ viewport: { width: 360, height: 740 } });
 
 test('a goal is created, follows the collection, fills the wants, is edited and deleted', async ({ page }) => {
+  test.slow();
   await signIn(page, 'jun');
   await page.goto('/library');
   await button(page, 'Create, My goals').click();

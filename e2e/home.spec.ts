@@ -9,11 +9,16 @@ const button = (within: Page | Locator, name: string | RegExp) => within.getByRo
 const invitation = (page: Page) => page.getByRole('heading', { name: 'Find your photocards' });
 const artistLine = (page: Page) => button(page, /, \d+ photocards$/);
 
-/** Turns the wheel until the list has drawn `target`. */
+/** As many turns of the wheel lead from one end of the list to the other. */
+const TURNS_PER_SWEEP = 20;
+
+/** Turns the wheel until the list has drawn `target`; back again too, since a row may be passed while it still loads. */
 async function scrollTo(page: Page, target: Locator, step = 300) {
   await page.mouse.move(6, 400);
+  let turns = 0;
   await expect(async () => {
-    if (!(await target.isVisible())) await page.mouse.wheel(0, step);
+    const isOnWayBack = Math.floor(turns++ / TURNS_PER_SWEEP) % 2 === 1;
+    if (!(await target.isVisible())) await page.mouse.wheel(0, isOnWayBack ? -step : step);
     await expect(target).toBeVisible({ timeout: 300 });
   }).toPass({ intervals: [0] });
   await target.scrollIntoViewIfNeeded();
@@ -56,7 +61,7 @@ test('every card of the home page leads to its page', async ({ page, context }) 
   await expectAccessible(page);
 
   await context.route('https://*.test/**', (route) => route.fulfill({ body: 'Elsewhere' }));
-  await scrollTo(page, button(page, /Cider/), -300);
+  await scrollTo(page, button(section(page, 'Promotions'), /Cider/), -300);
   for (const [link, address] of [
     [button(page, /Get tickets/), 'https://lantern-hall.test/foxlight'],
     [page.getByRole('link', { name: 'Discord' }), 'https://vellumtrove.test/follow/discord'],

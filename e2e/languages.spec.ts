@@ -5,7 +5,7 @@ import { texts as en } from '@/locales/en';
 import { texts as ko } from '@/locales/ko';
 import { texts as pl } from '@/locales/pl';
 import { expect, signIn, test } from './fixtures';
-import { watchTexts } from './seenTexts';
+import { takeSeenFrames, watchTexts } from './seenTexts';
 
 const english = new Set(flattenTexts(en).values());
 
@@ -19,7 +19,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 
 /** Expects that since the last call no frame showed an English text that the language has words of its own for. */
 async function expectNoEnglish(page: Page, texts: Map<string, string>) {
-  const frames = await page.evaluate(() => window.seenTexts.splice(0));
+  const frames = await takeSeenFrames(page);
   const lines = frames.filter((text) => !text.startsWith('[splash]')).flatMap((text) => text.split('\n'));
   const foreign = english.difference(new Set(texts.values()));
   expect(lines).not.toEqual([]);
@@ -54,10 +54,11 @@ for (const { locale, name, texts } of languages) {
 
     await page.getByRole('option', { name }).click();
     await expect(page.getByRole('heading', { name: text('settings.title'), exact: true })).toBeVisible();
-    await page.evaluate(() => (window.seenTexts = []));
-    expect(await tab(page, text('library')).count()).toBe(1);
+    await expect(tab(page, text('library'))).toHaveCount(1);
+    await takeSeenFrames(page);
 
     await page.getByRole('button', { name: text('a11y.goBack') }).click();
+    await expect(page).toHaveURL('/');
     await expect(tab(page, text('library'))).toBeVisible();
     await expectNoEnglish(page, texts);
 

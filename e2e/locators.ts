@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 type Within = Page | Locator;
 type Name = string | RegExp;
@@ -8,6 +8,21 @@ export const button = (within: Within, name: Name) => within.getByRole('button',
 export const heading = (within: Within, name: Name) => within.getByRole('heading', { name, exact: true });
 
 export const toasts = (page: Page) => page.getByRole('status');
+
+/** Closes a toast as soon as it is there. A click waits for it to stand still, which may take longer than it stays. */
+export const dismissToast = (page: Page, text: string) => toasts(page).getByText(text).dispatchEvent('click');
+
+/** A sheet takes the focus a moment after it has opened, also from a field that is being filled. */
+export const expectFocusWithin = (sheet: Locator) => expect(sheet.locator(':focus')).toBeAttached();
+
+/** Holds until the press has had its effect: a busy page takes a press of a fixed length for a tap. */
+export async function longPress(target: Locator, opened: Locator): Promise<void> {
+  await target.click({ trial: true });
+  await target.hover();
+  await target.page().mouse.down();
+  await expect(opened).toBeVisible();
+  await target.page().mouse.up();
+}
 
 export const goBack = (page: Page) => button(page, 'Go back').click();
 

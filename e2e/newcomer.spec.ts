@@ -1,10 +1,11 @@
 import type { Locator } from '@playwright/test';
 import { holdBackgroundWork, skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
+import { connected } from './chatSocket';
 import { addPhotos } from './dropZone';
 import { test as base, expect, signIn } from './fixtures';
 import { waitOutMidnight } from './games';
 import { describeCard, photograph } from './proposals';
-import { type Hands, Visitor } from './Visitor';
+import { type Hands, Visitor, waitForSheetFocus } from './Visitor';
 
 /*
  * What no feature's own tests show: that controls alone lead to each screen and back, and that a change in one place
@@ -14,12 +15,9 @@ import { type Hands, Visitor } from './Visitor';
 const tap = (control: Locator) => control.tap();
 const click = (control: Locator) => control.click();
 
-const hasFocusArrived = (element: Element) => element.closest('[role=dialog]')?.matches(':focus-within') ?? true;
-
 async function pressEnter(control: Locator) {
   await expect(control).toBeEnabled();
-  // A sheet takes the focus a moment after it has opened, and would hand the key to its first control.
-  await expect.poll(() => control.evaluate(hasFocusArrived)).toBe(true);
+  await waitForSheetFocus(control);
   await control.press('Enter');
 }
 
@@ -118,7 +116,9 @@ async function lookAround(nari: Visitor) {
 
   await nari.openTab('Trading');
   await nari.press('Choose your country');
-  await nari.page.getByPlaceholder('Search a country').fill('germ');
+  const country = nari.page.getByPlaceholder('Search a country');
+  await waitForSheetFocus(country);
+  await country.fill('germ');
   await nari.press('Germany', 'radio');
   await nari.press(/18 or older/, 'checkbox');
   await nari.submit('Activate Trading');
@@ -247,10 +247,8 @@ const waitForTopBar = (visitor: Visitor, button: string) =>
   passTimeUntil(visitor, TOP_BAR_POLL_MS, () => expect(visitor.find('button', button)).toBeVisible({ timeout: 3000 }));
 
 /** The field takes text at once, but a message needs the room's connection. */
-async function enterRoom(visitor: Visitor, button: string | RegExp) {
-  const upgraded = visitor.page.waitForEvent('websocket', LONG_WORK);
-  await Promise.all([upgraded.then((socket) => socket.waitForEvent('framereceived')), visitor.open(button, /chat\/./)]);
-}
+const enterRoom = (visitor: Visitor, button: string | RegExp) =>
+  connected(visitor.page, () => visitor.open(button, /chat\/./));
 
 async function trade(nari: Visitor, mina: Visitor) {
   await nari.open('Prepare a request');

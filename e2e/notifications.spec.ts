@@ -84,7 +84,7 @@ test('preferences survive a reload; a failed save keeps the draft and brings the
   await expectReminder(page, true);
   await expect(toggle(page, REMINDER)).not.toBeChecked();
 
-  await page.unrouteAll();
+  await page.unrouteAll({ behavior: 'wait' }); // the failed save has the preferences read anew
   await button(page, 'Save and quit').click();
   await expect(page).toHaveURL('/settings');
   await page.goto('/settings/notifications');
@@ -155,6 +155,7 @@ for (const way of ['e-mail', 'Google']) {
     await button(page, 'Keep this username').click();
     await button(page, 'Later').click();
     await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+    await expect(page).toHaveURL('/');
     await expectReminder(page, true);
     expect(await readStored(page, 'push-token')).toBeUndefined();
 

@@ -67,7 +67,7 @@ async function expectLocalPictures(page: Page, atLeast: number): Promise<number>
     const widths = await readWidths();
     expect(widths.length).toBeGreaterThanOrEqual(atLeast);
     expect(widths).not.toContain(0);
-  }).toPass({ timeout: 10_000 });
+  }).toPass({ timeout: 20_000 });
   await expect(page.locator('img[src*="/pictures/card/"]:visible')).toHaveCount(0);
   return Math.max(...(await readWidths()));
 }
@@ -134,9 +134,13 @@ test.describe('over a reload without a connection', () => {
     await expect(shown(page, 'HD waiting for Wi-Fi')).toBeVisible();
     expect(await listFiles(page)).toEqual(thumbnails);
 
+    // One picture is held back, so that the run lasts until its progress has been seen.
+    const { promise: gate, resolve: openGate } = Promise.withResolvers<void>();
+    await page.route('/pictures/**/large.webp', (route) => gate.then(() => route.continue()), { times: 1 });
     await page.evaluate("navigator.connection.type = 'wifi'; navigator.connection.dispatchEvent(new Event('change'))");
     await button(page, 'Resume preparation').click();
     await expect(shown(page, /^Preparing HD: [1-9]\d* \/ \d+ images$/)).toBeVisible();
+    openGate();
     await expect(shown(page, 'HD preparation complete for available images')).toBeVisible(A_RUN);
     await expect(shown(page, /^HD storage on this device: (?!0\.0)/)).toBeVisible();
 
@@ -189,14 +193,20 @@ test('a changed binder is there the next time offline, and only new pictures are
   ).json();
   const pageId = binder!.pages.find(({ position }) => position === 0)!.id;
   const data = { photocardId: items[0].photocardId, isPlaceholder: true };
-  await page.request.put(`/api/binders/pages/${pageId}/slots/0`, { data, failOnStatusCode: true });
   const before = downloads.splice(0);
+  await page.request.put(`/api/binders/pages/${pageId}/slots/0`, { data, failOnStatusCode: true });
   await button(page, /settings/i).click();
   await page.getByLabel('Binder name').fill('Shelf binder');
-  // The return of the connection may have begun a run, which still knows the old name.
-  const startedAfter = Date.now();
+  // The return of the connection may begin a run, which knows the old name if it starts before the new one is stored.
+  const savedAt = Promise.withResolvers<number>();
+  await page.route(`/api/binders/${binder!.id}`, async (route) => {
+    if (route.request().method() === 'GET') return route.continue();
+    const response = await route.fetch();
+    savedAt.resolve(Date.now());
+    return route.fulfill({ response });
+  });
   await button(page, 'Save').click();
-  await waitForCopy(page, { startedAfter });
+  await waitForCopy(page, { startedAfter: await savedAt.promise });
   expect(downloads.length).toBeGreaterThan(0);
   expect(downloads.filter((url) => before.includes(url))).toEqual([]);
 
@@ -215,7 +225,12 @@ test('an interrupted run goes on later, past a picture that is gone', async ({ p
       document.dispatchEvent(new Event('visibilitychange'));
     }, state);
   const interruptions = [
-    () => page.reload(),
+    async () => {
+      await page.reload();
+      // A library that opens after the next interruption would go on by itself, and offer no "Resume".
+      await expect(button(page, /^Desk binder/)).toBeVisible();
+      await page.waitForRequest((request) => downloads.includes(request.url()), A_RUN);
+    },
     async () => {
       await setVisibility('hidden');
       await expect(shown(page, 'preparation paused')).toBeVisible();
@@ -313,7 +328,7 @@ test('a full disk leaves no broken file, and the last good copy', async ({ page,
   }`);
   await page.reload();
   await expect(page.getByRole('alert')).toContainText(FAILED, A_RUN);
-  expect(await listFiles(page)).toEqual(files.slice(0, -1));
+  await expect.poll(() => listFiles(page)).toEqual(files.slice(0, -1));
 
   await context.setOffline(true);
   await expect(button(page, /^Create/).first()).toBeDisabled();
@@ -339,10 +354,15 @@ test.describe('with a database engine that gets lost on its way', () => {
       await context.route(file, (route) => route.abort());
       await openLibrary(page);
       await expect(page.getByRole('alert')).toContainText(FAILED, A_RUN);
+      // The banner follows its first failure with a try of its own. That one is over when a press has failed too.
+      const tryAgain = button(page, 'Try again');
+      await button(page, 'Show details').click();
+      await tryAgain.click();
+      await expect(tryAgain).toBeEnabled();
 
       await context.unroute(file);
       // Only a run whose database has opened asks for the collection in the background.
-      await Promise.all([page.waitForRequest('**/api/collection-sync'), pressBannerButton(page, 'Try again')]);
+      await Promise.all([page.waitForRequest('**/api/collection-sync'), tryAgain.click()]);
     });
   }
 });

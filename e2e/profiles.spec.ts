@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { DatabaseSync } from 'node:sqlite';
 import sharp from 'sharp';
 import { conversationIdOf } from '../service/rest/chat/sampleData';
@@ -112,6 +112,10 @@ test('another profile offers Message and Report, and a trade only to an eligible
   await button(page, 'Trading request').click();
   await expect(page).toHaveURL(new RegExp(`candidateId=${userIdOf('holo_hana')}.*source=mutual_follow`));
 
+  // Message doesn't wait for the conversations, and opens a new room without them.
+  let inboxReads: Request[] = [];
+  page.on('domcontentloaded', () => (inboxReads = []));
+  page.on('request', (request) => request.url().endsWith('/api/chat/conversations') && inboxReads.push(request));
   for (const [username, room] of [
     ['annika', `/chat/${conversationIdOf('annika')}`],
     // Their only room is read-only.
@@ -119,7 +123,8 @@ test('another profile offers Message and Report, and a trade only to an eligible
   ] as const) {
     await page.goto(`/profiles/${username}`);
     await expect(button(page, /^\d+ Followers$/)).toBeVisible();
-    await page.waitForLoadState('networkidle');
+    await expect.poll(() => inboxReads.length).toBeGreaterThan(0);
+    for (const read of inboxReads) await (await read.response())?.finished();
     await button(page, 'Message').click();
     await expect(page).toHaveURL(room);
   }
@@ -185,6 +190,7 @@ test('what failed to load is not shown as nothing', async ({ page, service }) =>
   await expect(shown(page, 'No binders found')).toBeHidden();
 
   await tab(page, 'Achievements').click();
+  await expect(tab(page, 'Achievements')).toHaveAttribute('aria-selected', 'true');
   await expect(button(page, 'Retry')).toHaveCount(2);
   await expect(button(page, /badge, /)).toHaveCount(0);
   await service.clearRules();

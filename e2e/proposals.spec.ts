@@ -3,15 +3,26 @@ import { artistIdOf } from '../service/rest/catalogue/sample/planCatalogue';
 import type { AlbumDetail, ArtistDetail, MemberDetail } from '../src/domain/records/catalogue';
 import { addPhotos, readyPhotos } from './dropZone';
 import { expect, signIn, test } from './fixtures';
-import { button } from './locators';
+import { button, shown } from './locators';
 import { chip, entry, read, readProposals, review } from './myProposals';
-import { countRequests, photograph, pickPhotos, toggleOptions } from './proposals';
+import { countRequests, photograph, pickPhotos, searchInVain, toggleOptions } from './proposals';
 
 const FORM = '/scan/catalogue-proposal';
 
 const nameField = (page: Page) => page.getByRole('textbox', { name: 'Name', exact: true });
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const submitButton = (page: Page) => page.getByRole('button', { name: /^Submit.* proposal$/ });
+
+/** The look for records of the same name moves all that lies below the name, as it begins and as it ends. */
+const waitForMatches = (page: Page) => expect(shown(page, /^Checking for/)).toHaveCount(0);
+
+async function typeName(page: Page, name: string) {
+  const lookup = page.waitForResponse((answer) =>
+    [...new URL(answer.url()).searchParams.values()].includes(name.trim()),
+  );
+  await Promise.all([lookup, nameField(page).fill(name)]);
+  await waitForMatches(page);
+}
 
 async function pickImage(page: Page) {
   const opener = page.getByRole('button', { name: /^Choose (an image|image|cover)$/ });
@@ -25,10 +36,10 @@ async function chooseToday(page: Page, field: string) {
 }
 
 async function proposeFromSelect(page: Page, field: string, name: string, action: string) {
-  await page.getByRole('combobox', { name: field }).press('Enter');
-  await page.getByRole('textbox', { name: 'Search...' }).fill(name);
+  await searchInVain(page, field, name);
   await button(page, action).click();
   await expect(nameField(page)).toHaveValue(name);
+  await waitForMatches(page);
   await pickImage(page);
   await submitButton(page).click();
   await button(page, 'Return to selection').click();
@@ -94,7 +105,7 @@ for (const { title, path, fill, stored } of kinds) {
     await page.getByRole('button', { name: title }).click();
 
     await expect(submitButton(page)).toBeDisabled();
-    await nameField(page).fill(' Paper Kite ');
+    await typeName(page, ' Paper Kite ');
     await fill(page);
     await submitButton(page).click();
     await expect(heading(page, /proposal submitted$/)).toBeVisible();
@@ -127,7 +138,7 @@ test('a known name shows its matches and blocks nothing', async ({ page }) => {
   await expect(submitButton(page)).toBeEnabled();
 
   await page.goto(`${FORM}?resource=artist`);
-  await nameField(page).fill('foxlight');
+  await typeName(page, 'foxlight');
   await pickImage(page);
   await button(page, 'View entry: Foxlight').click();
   await expect(page).toHaveURL('/artists/foxlight');
@@ -160,12 +171,12 @@ test("a batch's selects and an artist's page open the album form with that artis
     await photograph(page, 'unknown'),
   ]);
   await toggleOptions(page, 'Artist / Group', 'Foxlight');
-  await page.getByRole('combobox', { name: 'Albums' }).press('Enter');
-  await page.getByRole('textbox', { name: 'Search...' }).fill('Paper Kite');
+  await searchInVain(page, 'Albums', 'Paper Kite');
   await button(page, 'Propose an album').click();
   await expect(nameField(page)).toHaveValue('Paper Kite');
   await expect(chip(page, 'Foxlight')).toBeVisible();
   await button(page, 'Go back').click();
+  await expect(page).toHaveURL('/scan/contribute');
   await expect(button(page, 'Review batch')).toBeVisible();
   await expect(chip(page, 'Foxlight')).toBeVisible();
 
@@ -191,7 +202,7 @@ test('a name that is longer than a search may be is looked up by its start', asy
 test('a label that an artist lacks is proposed on the way, and holds the artist back', async ({ page }) => {
   await signIn(page, 'linus');
   await page.goto(`${FORM}?resource=artist`);
-  await nameField(page).fill('Paper Kite');
+  await typeName(page, 'Paper Kite');
   await pickImage(page);
   await proposeFromSelect(page, 'Label', '100%41 Sound', 'Propose a label');
   await page.getByRole('checkbox', { name: '100%41 Sound (pending)' }).click();
@@ -243,7 +254,7 @@ test('a moderator adds at once, unless a parent is pending or the artist is not 
   await signIn(page, 'sora');
   await page.goto('/artists/foxlight');
   await button(page, 'Propose a member').click();
-  await nameField(page).fill('Dalbit');
+  await typeName(page, 'Dalbit');
   await pickImage(page);
   await toggleOptions(page, 'Artists', 'NOVALUNE');
   await expect(submitButton(page)).toBeEnabled();
@@ -257,7 +268,7 @@ test('a moderator adds at once, unless a parent is pending or the artist is not 
   expect(mainArtistId).toBe(artistIdOf('Foxlight'));
 
   await page.goto(`${FORM}?resource=artist`);
-  await nameField(page).fill('Paper Kite');
+  await typeName(page, 'Paper Kite');
   await pickImage(page);
   await toggleOptions(page, 'Subunits', 'Foxlight');
   await expect(button(page, 'Add to catalogue')).toBeEnabled();
@@ -275,7 +286,7 @@ test('through a failed upload, no connection, a lost answer and a double tap, on
 }) => {
   await signIn(page, 'linus');
   await page.goto(`${FORM}?resource=artist`);
-  await nameField(page).fill('Paper Kite');
+  await typeName(page, 'Paper Kite');
   await pickImage(page);
   await page.getByRole('textbox', { name: 'Aliases' }).fill('PK');
   const fail = async () => {
@@ -283,6 +294,8 @@ test('through a failed upload, no connection, a lost answer and a double tap, on
     await expect(page.getByText('Could not submit this artist.')).toBeVisible();
   };
 
+  // Without a connection the form would wait for the collector's rights.
+  await expect(submitButton(page)).toBeEnabled();
   await context.setOffline(true);
   await fail();
   await context.setOffline(false);
@@ -336,8 +349,11 @@ test('the list pages, filters, waits for a connection, and words a failed withdr
     await button(page.getByRole('alertdialog'), 'Withdraw').click();
   };
   await service.rule({ method: 'DELETE', path: '/api/users/proposals/*', status: 500, times: 1 });
+  const refetch = page.waitForResponse(/\/api\/users\/proposals\?/);
   await withdraw();
   await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
+  // A list that already knew of the review would offer no withdrawal.
+  await refetch;
   await review(page, (await readProposals(page, 'Tiny Kiln'))[0]!.id);
   await withdraw();
   await expect(page.getByText('This proposal can no longer be withdrawn.')).toBeVisible();

@@ -1,8 +1,8 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import type { Photocard } from '../src/domain/records/photocards';
 import type { UserProposalPage } from '../src/domain/records/proposals';
 import type { Photo } from './dropZone';
-import { button } from './locators';
+import { button, shown } from './locators';
 
 /** The service's photo of a card lying on a table; "unknown" is one that the catalogue lacks. */
 export async function photograph(page: Page, photocardId: string): Promise<Photo> {
@@ -23,12 +23,21 @@ export async function toggleOptions(within: Page | Locator, field: string, ...na
   // The chips lie over the rest of it.
   const pressField = () => within.getByRole('combobox', { name: field }).press('Enter');
   await pressField();
-  for (const name of names)
-    await within
-      .getByRole('checkbox', { name: new RegExp(`^${name}`) })
-      .first()
-      .click();
+  for (const name of names) {
+    const option = within.getByRole('checkbox', { name: new RegExp(`^${name}`) }).first();
+    await option.waitFor();
+    // The rows move when the rest of them arrives, which would split a click between two.
+    await expect(shown(option.page(), 'Refreshing options')).toHaveCount(0);
+    await option.click();
+  }
   await pressField();
+}
+
+/** Searches a select for what the catalogue lacks, until the button that proposes it has come to rest. */
+export async function searchInVain(page: Page, field: string, name: string): Promise<void> {
+  await page.getByRole('combobox', { name: field }).press('Enter');
+  await page.getByRole('textbox', { name: 'Search...' }).fill(name);
+  await expect(shown(page, `No results for "${name.trim()}"`)).toBeVisible();
 }
 
 export async function describeCard(page: Page): Promise<void> {

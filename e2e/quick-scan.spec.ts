@@ -3,8 +3,9 @@ import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { expectAccessible } from './accessibility';
 import { addPhotos, listFiles, readyPhotos } from './dropZone';
 import { expect, signIn, test } from './fixtures';
+import { holdRequests } from './heldRequests';
 import { button } from './locators';
-import { countRequests, describeCard, photograph, pickPhotos, readNewCards } from './proposals';
+import { countRequests, describeCard, photograph, pickPhotos, readNewCards, searchInVain } from './proposals';
 
 const CARD = specialCardIds.sixPobs;
 /** The service loads its index at the first scan. */
@@ -130,14 +131,15 @@ test('an unmatched card is proposed with its own back, after a reload and a fail
 
 test('a submission that ends after its screen was left cleans up, and leaves the open screen alone', async ({
   page,
-  service,
 }) => {
   await openPhoto(page, 'unknown');
   await button(page, 'Contribute').click();
   await describeCard(page);
-  await service.rule({ method: 'POST', path: '/api/photocards', delayMs: 2000 });
+  const release = await holdRequests(page, '/api/photocards');
   await button(page, 'Submit Proposal').click();
   await button(page, 'Go back').click();
+  await expect(page).toHaveURL(/\/scan\/detail/);
+  release();
   await expect(page.getByText('Photocard submitted!')).toBeVisible();
   await expect(page).toHaveURL(/\/scan\/detail/);
   await button(page, 'Go back').click();
@@ -158,8 +160,7 @@ test('the proposal of a plain file is stored when the form is left for a missing
   await page.goto(`/scan/detail?uri=${encodeURIComponent(uri)}`);
   await button(page, 'Contribute').click();
   await describeCard(page);
-  await page.getByRole('combobox', { name: 'Artist / Group' }).press('Enter');
-  await page.getByPlaceholder('Search...').fill(' Paper Comet ');
+  await searchInVain(page, 'Artist / Group', ' Paper Comet ');
   await button(page, 'Propose an artist').click();
   await expect(page).toHaveURL('/scan/catalogue-proposal?resource=artist&entry=selector&query=Paper+Comet');
   expect(await listFiles(page)).toEqual([uri, expect.stringMatching(/contributions\/.*-source\.jpg$/)]);

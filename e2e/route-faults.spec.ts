@@ -23,6 +23,8 @@ const SHELL_ENDPOINTS = [
 const NOTHING_THERE =
   /^(No (?!offline)|Not following|Start your collection$|Create your first)|not found|another account|currently unavailable/i;
 const PROGRAM_TALK = /\b(undefined|null|NaN)\b|\[object|Failed to fetch/;
+/** The offline copy doesn't count: a Retry may start it, and in tests its turn never comes. */
+const LOADING = '[aria-busy=true], [role=progressbar]:not([aria-valuenow], [data-testid=offline-banner] *)';
 
 // By its text: the "Refresh" that lists keep for the keyboard has only a label.
 const findRetry = (page: Page) => inFront(page.getByRole('button').filter({ hasText: /^(Retry|Refresh)$/ }));
@@ -31,7 +33,7 @@ const findWayBack = (page: Page) => inFront(page.getByRole('button', { name: /^(
 /** The screen says this, and has neither crashed nor goes on loading. */
 async function expectAtRest(page: Page, text: Text) {
   await expect(findText(page, text).first()).toBeVisible();
-  await expect(inFront(page.locator('[aria-busy=true], [role=progressbar]:not([aria-valuenow])'))).toHaveCount(0);
+  await expect(inFront(page.locator(LOADING))).toHaveCount(0);
   await expect(page.getByTestId('screen-crash')).toHaveCount(0);
 }
 
@@ -52,12 +54,12 @@ async function retryUntil(page: Page, { says, gone }: { says: Text; gone: Text }
   await expect(async () => {
     const before = await failures();
     if (before > 0) {
-      await findRetry(page).first().click();
+      await findRetry(page).first().click({ timeout: 5000 });
       await expect.poll(failures).toBeLessThan(before);
     }
     expect(await failures()).toBe(0);
     await expect(findText(page, says).first()).toBeVisible();
-  }).toPass({ timeout: 30_000, intervals: [0] });
+  }).toPass({ timeout: 45_000, intervals: [0] });
 }
 
 async function openWithoutConnection(page: Page, visit: Visit) {

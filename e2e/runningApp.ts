@@ -19,7 +19,7 @@ export const arriveAt = (page: Page, address: string, shows: Text) =>
   expect(async () => {
     await navigate(page, address);
     await expect(findText(page, shows)).toBeVisible();
-  }).toPass({ timeout: 25_000 });
+  }).toPass({ timeout: 45_000 }); // room for two whole waits
 
 /** Opens an address by way of another page, so that the screen before can't pass for the new one. */
 export async function openAnew(page: Page, address: string): Promise<void> {

@@ -26,6 +26,7 @@ test('a sheet opens above another; Escape closes one at a time and gives the foc
   const sortButton = list.getByRole('button', { name: 'Sort: By member' });
   await sortButton.press('Enter');
   await getRestingBox(getSheet(page, 'Sort by'));
+  await expect(getSheet(page, 'Sort by').and(page.locator(':focus-within'))).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(getSheet(page, 'Sort by')).toHaveCount(0);
   await expect(sortButton).toBeFocused();

@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test';
+import { liftDeadline } from './deadlines';
 import { expect, signIn, test } from './fixtures';
 import { takeSeenTexts, watchTexts } from './seenTexts';
 
 const SESSION = '**/api/auth/get-session';
 /** A start gives up waiting after eight seconds. */
-const afterTimeout = { timeout: 20_000 };
+const STARTUP_TIMEOUT_MS = 8000;
+const afterTimeout = { timeout: 20_000 + STARTUP_TIMEOUT_MS };
 
 const tabs = (page: Page) => page.getByRole('tab').first();
 const splash = (page: Page) => page.locator('#splash');
@@ -18,6 +20,13 @@ async function visitSignedIn(page: Page) {
 
 /** The session client asks again whenever its page comes back into view. */
 const returnToPage = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+/** Returns once the page has nothing left to do about it, so that its timers are set before the clock is moved. */
+async function setOfflineAndSettle(page: Page, isOffline: boolean) {
+  await page.context().setOffline(isOffline);
+  await expect.poll(() => page.evaluate(() => navigator.onLine)).toBe(!isOffline);
+  await page.evaluate(() => scheduler.postTask(() => {}, { priority: 'background' }));
+}
 
 test('a remembered collector sees the tabs, and nothing else before them', async ({ page }) => {
   await watchTexts(page);
@@ -38,9 +47,12 @@ test('a session that takes too long is not waited for', async ({ page }) => {
   await visitSignedIn(page);
   await page.route(SESSION, () => {});
   await page.reload();
-  await page.waitForTimeout(7000);
-  await expect(splash(page)).toHaveCount(1);
-  await expect(splash(page)).toHaveCount(0, afterTimeout);
+  const uncoveredAt = await page.waitForFunction(
+    () => !document.getElementById('splash') && performance.now(),
+    undefined,
+    afterTimeout,
+  );
+  expect(await uncoveredAt.jsonValue()).toBeGreaterThan(7000);
   await expect(tabs(page)).toBeVisible();
 });
 
@@ -70,9 +82,10 @@ test('a failing service is said so, and the page that was asked for opens after 
 test('without a connection the app runs on what it remembers', async ({ page }) => {
   await visitSignedIn(page);
   await page.route('**/api/**', (route) => route.abort('internetdisconnected'));
+  await liftDeadline(page, STARTUP_TIMEOUT_MS); // it must not come to that
   await page.reload();
   await expect(tabs(page)).toBeVisible();
-  await expect(splash(page)).toHaveCount(0, { timeout: 5000 });
+  await expect(splash(page)).toHaveCount(0);
 });
 
 test('a service that fails later changes nothing', async ({ page, service }) => {
@@ -96,8 +109,9 @@ test("a hotel's page in place of every answer counts as a lost connection", asyn
   await page.waitForTimeout(500);
   await expect(tabs(page)).toBeVisible();
 
+  await liftDeadline(page, STARTUP_TIMEOUT_MS); // it must not come to that
   await page.reload();
-  await expect(splash(page)).toHaveCount(0, { timeout: 5000 });
+  await expect(splash(page)).toHaveCount(0);
   await expect(tabs(page)).toBeVisible();
 });
 
@@ -131,6 +145,8 @@ test('a version that is too old must update, until the service accepts it', asyn
   await service.requireVersion('99.0.0');
   await signIn(page, 'mina');
   await page.goto('/');
+  // Behind the splash stands the answer to a guest; the version is asked for again once the account is known.
+  await expect(splash(page)).toHaveCount(0);
   await expect(page.getByText('Update required')).toBeVisible();
   await expect(page.getByText('Installed version: 1.0.0')).toBeVisible();
   await expect(page.getByText('Minimum version: 99.0.0')).toBeVisible();
@@ -157,18 +173,21 @@ test('a lost connection is told after a second, and what is on screen refreshes 
   await page.clock.install();
   await visitSignedIn(page);
   const notice = page.getByText('You are offline');
-  await page.clock.runFor(61_000);
+  await expect(splash(page)).toHaveCount(0);
+  // A clock that ran on would add the test's own pauses to the second.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 61_000);
 
-  await page.context().setOffline(true);
+  await setOfflineAndSettle(page, true);
   await page.clock.runFor(500);
-  await page.context().setOffline(false);
+  await setOfflineAndSettle(page, false);
   await page.clock.runFor(2000);
   await expect(notice).toHaveCount(0);
 
-  await page.context().setOffline(true);
+  await setOfflineAndSettle(page, true);
   await page.clock.runFor(900);
   await expect(notice).toHaveCount(0);
   await page.clock.runFor(61_000);
+  await page.clock.resume();
   await expect(notice).toBeVisible();
 
   const refreshed = page.waitForRequest('**/api/activities/unread-count');

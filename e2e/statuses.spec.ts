@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
-import { button, toasts } from './locators';
+import { button, dismissToast, longPress, toasts } from './locators';
 
 const CARD = specialCardIds.twoAlbums;
 const INCREMENT = '/api/user-photocards/increment';
@@ -35,7 +35,7 @@ test('a tap adds a copy, and a long press leads to taking it away', async ({ pag
   await button(page, 'Have').click();
   await expect(toasts(page)).toContainText('Have: 2');
 
-  await button(page, 'Have 2').click({ delay: 800 });
+  await longPress(button(page, 'Have 2'), page.getByRole('dialog', { name: 'Manage quantities' }));
   const minus = page.getByRole('group', { name: 'Have' }).getByRole('button', { name: 'Decrease quantity' });
   await expect(minus).toBeEnabled();
   await expectAccessible(page, '[role=dialog]');
@@ -61,7 +61,7 @@ test('a refusal, a lost answer and a missing connection each end in the toast an
   service,
 }) => {
   const expectFailure = async (shown: string) => {
-    await toasts(page).getByText(FAILURE).click();
+    await dismissToast(page, FAILURE);
     await expect(button(page, shown)).toBeEnabled();
     await expect(toasts(page)).toBeEmpty();
   };
@@ -83,7 +83,8 @@ test('a refusal, a lost answer and a missing connection each end in the toast an
 
 test('a quantity that could not be read is not taken for 0', async ({ page, service }) => {
   await service.rule({ path: '/api/user-photocards/*/statuses', status: 429 });
-  await openCard(page, 7);
+  // The read waits for the device's database, and could else come after the rule has gone.
+  await Promise.all([page.waitForResponse('**/statuses'), openCard(page, 7)]);
   const { row, minus, plus } = await openQuantities(page);
   await expect(plus).toBeDisabled();
   await expect(minus).toBeDisabled();

@@ -4,8 +4,9 @@ import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { goalIdOf } from '../service/rest/goals/sampleData';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
+import { connected } from './chatSocket';
 import { test as base, expect, signIn } from './fixtures';
-import { button, heading, shown } from './locators';
+import { button, expectFocusWithin, heading, shown } from './locators';
 
 /** `other` is the window of the other side of a trade. */
 const test = base.extend<{ other: Page }>({
@@ -34,6 +35,12 @@ async function call<Answer>(page: Page, path: string, data?: object): Promise<An
   return answer.json();
 }
 
+async function searchCountry(page: Page, text: string) {
+  const picker = page.getByRole('dialog');
+  await expectFocusWithin(picker);
+  await picker.getByPlaceholder(/search/i).fill(text);
+}
+
 async function pickOneEach(page: Page) {
   await button(page, 'You offer').first().click();
   await expect(button(page, 'Send request')).toBeDisabled();
@@ -60,10 +67,7 @@ test('a newcomer hides the tab, brings it back and activates trading', async ({ 
   await page.getByRole('checkbox', { name: /18 or older/ }).click();
   await expect(button(page, 'Activate Trading')).toBeDisabled();
   await button(page, 'Choose your country').click();
-  await page
-    .getByRole('dialog')
-    .getByPlaceholder(/search/i)
-    .fill('portug');
+  await searchCountry(page, 'portug');
   await page.getByRole('radio', { name: 'Portugal' }).click();
   await expect(page.getByRole('radio', { name: 'My world region - Europe' })).toBeChecked();
   await page.getByRole('radio', { name: 'Worldwide' }).click();
@@ -241,7 +245,7 @@ test('requests end by decline, cancel, close, block and expiry', async ({ page }
 test('an accept opens the room, and a close locks it while it lies below', async ({ page }) => {
   await open(page, 'mina', pathOf('pending-received'));
   await button(page, 'Accept this version').click();
-  await button(page, 'Open contextual Chat').click();
+  await connected(page, () => button(page, 'Open contextual Chat').click());
   await expect(shown(page, 'Trading request accepted.')).toBeVisible();
   await button(page, 'View accepted Trading lots').click();
   await button(page, 'Close contact').click();
@@ -265,9 +269,8 @@ test('a change of country that failed is sent again by Refresh', async ({ page, 
   await open(page, 'mina', '/settings/trading');
   await service.rule({ method: 'PATCH', path: '/api/profiles/*', status: 500 });
   await button(page, 'Germany').click();
-  const picker = page.getByRole('dialog');
-  await picker.getByRole('textbox').fill('Braz');
-  await picker.getByText('Brazil').click();
+  await searchCountry(page, 'Braz');
+  await page.getByRole('dialog').getByText('Brazil').click();
   await expect(shown(page, 'The action could not be completed.')).toBeVisible();
   await expect(button(page, 'Germany')).toBeEnabled();
 
@@ -334,10 +337,13 @@ test('one section of the matches stays when the other fails, and the list pages 
 test('without a connection the matches wait, instead of being none', async ({ page, context }) => {
   await open(page, 'mina', '/library');
   await expect(shown(page, 'Top loaders')).toBeVisible();
+  // The tab comes with the trading settings.
+  const tab = page.getByRole('tab', { name: 'Trading' });
+  await expect(tab).toBeVisible();
   await context.setOffline(true);
   // The banner speaks of the library instead while that is being prepared.
   await expect(page.getByText(/You are offline|preparation paused/).first()).toBeVisible();
-  await shown(page, 'Trading').last().click();
+  await tab.click();
   await expect(button(page, 'Retry')).toBeVisible();
   await expect(shown(page, 'No compatible collectors')).toBeHidden();
   await context.setOffline(false);

@@ -25,6 +25,8 @@ async function openNewest(page: Page, place: number): Promise<number> {
 }
 
 async function swipeByFinger(page: Page, fromX: number, toX: number) {
+  // Raw touches don't wait for the strip to be painted.
+  await page.locator('[role=group]:has(> [inert])').hover({ trial: true });
   const session = await page.context().newCDPSession(page);
   // With times of its own, so that the flick is as fast on a busy machine.
   const start = Date.now() / 1000;
@@ -156,9 +158,10 @@ test('keys and drags in a sheet or on a page above leave the strip where it is',
   await expect(page).toHaveURL(/\/community\/trading$/);
   await page.keyboard.press('ArrowRight');
   await page.goBack();
+  // The label has its text while hidden too, and the strip hears keys only once it is in front again.
+  await expect(position(page)).toBeVisible();
   await expectPlace(page, 3);
-  await page.keyboard.press('ArrowRight');
-  await expectPlace(page, 4);
+  await walk(page, 3, 4);
 });
 
 test('a broken context opens the card alone, with all its details', async ({ page }) => {

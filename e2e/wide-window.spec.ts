@@ -72,6 +72,7 @@ test('the mouse drags a row without opening its tile, and the wheel works beside
   await signIn(page, 'mina');
   await page.goto('/');
   const banner = page.getByRole('button', { name: /Thaw/ });
+  await expect(page.getByText('Birthdays')).toBeVisible(); // they push the row down when they arrive
   await banner.hover();
   const { left, top } = await getBox(banner);
   await page.mouse.move(left + 300, top + 50);

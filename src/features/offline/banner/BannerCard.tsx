@@ -52,6 +52,7 @@ export function BannerCard({
 
   return (
     <YStack
+      testID="offline-banner"
       role={isError ? 'alert' : 'status'}
       aria-live={isError ? 'assertive' : 'polite'}
       shrink={0}

@@ -1,0 +1,28 @@
+import type { Page, Response, WebSocket } from '@playwright/test';
+import { expect } from './fixtures';
+
+const UPGRADED = '3probe';
+const ACCEPTED = '40/chat,{"sid"';
+const JOINED = '"joinRoom"';
+
+/**
+ * Runs what makes a room connect, and waits until it has. Before the service has accepted the socket a send fails, and
+ * before the room is joined nothing comes live. A conversation that doesn't exist yet has no room to join.
+ */
+export async function connected(page: Page, action: () => Promise<unknown>, { joins = true } = {}): Promise<void> {
+  // The first packets go by polling or by the WebSocket, whichever carries the connection at that moment.
+  let packets = '';
+  const noteFrame = ({ payload }: { payload: string | Buffer }) => (packets += payload.toString());
+  const watchSocket = (socket: WebSocket) => socket.on('framesent', noteFrame).on('framereceived', noteFrame);
+  const notePoll = async (response: Response) => {
+    if (!response.url().includes('/socket.io/')) return;
+    const payload = response.request().postData() ?? (await response.text().catch(() => ''));
+    noteFrame({ payload });
+  };
+  page.on('websocket', watchSocket).on('response', notePoll);
+
+  await action();
+  const awaited = joins ? [UPGRADED, ACCEPTED, JOINED] : [UPGRADED, ACCEPTED];
+  await expect.poll(() => awaited.filter((packet) => !packets.includes(packet)), { timeout: 30_000 }).toEqual([]);
+  page.off('websocket', watchSocket).off('response', notePoll);
+}
