@@ -2,7 +2,7 @@ import { holdBackgroundWork } from '../lib/background-waits.mjs';
 import { median } from './lib/time.mjs';
 import { tour, visit } from './lib/tour.mjs';
 
-export const title = 'From a tap to the content of each tab and main page, at the first visit';
+export const title = 'From a tap to the content of each tab and main page, at the first visit (home: on coming back)';
 
 export async function measure(bench) {
   const service = await bench.startService();
