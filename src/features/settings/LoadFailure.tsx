@@ -1,5 +1,6 @@
-import { SizableText, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 
 /** Stands within a form for a part of it that couldn't be loaded. */
@@ -7,9 +8,7 @@ export function LoadFailure({ onRetry }: { onRetry: () => unknown }) {
   const { t } = useAppTranslation();
   return (
     <YStack gap="2" items="flex-start">
-      <SizableText role="alert" size="3" lineHeight="18px" color="danger">
-        {t('errors.default')}
-      </SizableText>
+      <FormAlert>{t('errors.default')}</FormAlert>
       <RetryButton variant="outlined" onRetry={onRetry}>
         {t('retry')}
       </RetryButton>

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { SizableText, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { MainButton } from '@/ui/forms/MainButton';
 
 interface SaveAction {
@@ -35,11 +36,7 @@ function SaveBar({ label, isEnabled, isSaving, onPress, failure }: SaveAction) {
   return (
     <AboveKeyboard>
       <YStack gap="2" px="4" pt={12} pb={bottom + 12} bg="background" borderTopWidth={1} borderColor="borderMuted">
-        {failure ? (
-          <SizableText role="alert" size="3" lineHeight="20px" color="danger" text="center">
-            {failure}
-          </SizableText>
-        ) : null}
+        {failure ? <FormAlert text="center">{failure}</FormAlert> : null}
         <MainButton disabled={!isEnabled} isBusy={isSaving} onPress={onPress}>
           {label}
         </MainButton>

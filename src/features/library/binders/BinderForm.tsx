@@ -7,6 +7,7 @@ import { AppInput } from '@/ui/forms/AppInput';
 import { BareButton } from '@/ui/forms/BareButton';
 import { CheckBox } from '@/ui/forms/CheckBox';
 import { FieldLabel } from '@/ui/forms/FieldLabel';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { MainButton } from '@/ui/forms/MainButton';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
@@ -76,9 +77,7 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
         {submitLabel}
       </MainButton>
       {isError ? (
-        <SizableText role="alert" size="3" lineHeight="18px" color="danger" text="center">
-          {binder ? t('binder.settingsSaveError') : t('binder.createError')}
-        </SizableText>
+        <FormAlert text="center">{binder ? t('binder.settingsSaveError') : t('binder.createError')}</FormAlert>
       ) : null}
     </>
   );

@@ -2,7 +2,7 @@ import { XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { OptionSelect } from '@/ui/forms/OptionSelect';
 import { RetryButton } from '@/ui/refresh/RetryButton';
-import { FormHint } from '../formNotes';
+import { FormHint } from '../FormHint';
 import { ProposalField } from '../frame/fields/ProposalField';
 import { useAlbumTypeOptions } from './queries';
 

@@ -3,7 +3,7 @@ import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { Proposal } from '@/domain/enums/proposals';
 import type { ArtistDetail } from '@/domain/records/catalogue';
-import { FormHint } from '../formNotes';
+import { FormHint } from '../FormHint';
 import { ArtistsField } from '../frame/fields/ArtistsField';
 import { ProposalRightsStatus } from '../frame/ProposalRightsStatus';
 import type { ArtistDetails } from './artistProposal';

@@ -1,10 +1,10 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Note } from '@/ui/text/Note';
-import { FormAlert } from '../formNotes';
 
 export function CheckingLine({ message }: { message: string }) {
   return (

@@ -6,7 +6,7 @@ import { AppImage } from '@/ui/image/AppImage';
 import { getInitial } from '@/ui/image/initial';
 import { Badge, type BadgeTone } from '@/ui/text/Badge';
 import { Note } from '@/ui/text/Note';
-import { FormHint } from '../formNotes';
+import { FormHint } from '../FormHint';
 import {
   describeBlocks,
   describeLastStep,

@@ -12,12 +12,12 @@ import { ScannedImagePreview } from '@/features/scan/editor/ScannedImagePreview'
 import { SubmitFooter } from '@/features/scan/editor/SubmitFooter';
 import { ScanMetadataForm } from '@/features/scan/form/ScanMetadataForm';
 import { ScanPage, ScanPageBody } from '@/features/scan/ScanPage';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { Note } from '@/ui/text/Note';
-import { FormAlert } from '../formNotes';
 import { usePhotocardEditProposalActions } from './usePhotocardEditProposalActions';
 import { type ChangeSubject, usePhotocardEditProposalData } from './usePhotocardEditProposalData';
 import { usePhotocardEditProposalForm } from './usePhotocardEditProposalForm';

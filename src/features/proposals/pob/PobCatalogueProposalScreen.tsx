@@ -4,7 +4,7 @@ import type { PobDetail } from '@/domain/records/catalogue';
 import { Heading } from '@/ui/text/Heading';
 import { Note } from '@/ui/text/Note';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
-import { FormHint } from '../formNotes';
+import { FormHint } from '../FormHint';
 import { CatalogueProposalScreenFrame, type CatalogueProposalScreenProps } from '../frame/CatalogueProposalScreenFrame';
 import { MatchesBox } from '../frame/duplicates/MatchesBox';
 import { SEARCH_DELAY_MS } from '../frame/fields/useRestedSearch';

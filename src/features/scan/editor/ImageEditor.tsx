@@ -5,8 +5,9 @@ import X from 'lucide-react-native/icons/x';
 import { Modal } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, SizableText, Theme, useTheme, useThemeName, XStack, YStack } from 'tamagui';
+import { Button, Theme, useTheme, useThemeName, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
 import { AppSpinner } from '@/ui/states/AppSpinner';
@@ -72,11 +73,7 @@ export function ImageEditor({ image, onCancel, onCommit }: ImageEditorProps) {
               onRotate={() => editor.changeOrientation(rotateImageEdit(edit))}
               onReset={() => editor.changeOrientation(createImageEdit())}
             />
-            {(error || !valid) && (
-              <SizableText role="alert" size="3" lineHeight="20px" color="danger">
-                {error ? t('imageEditor.error') : t('imageEditor.invalid')}
-              </SizableText>
-            )}
+            {(error || !valid) && <FormAlert>{error ? t('imageEditor.error') : t('imageEditor.invalid')}</FormAlert>}
             <Button
               theme="active"
               size="lg"

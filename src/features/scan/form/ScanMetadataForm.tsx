@@ -3,6 +3,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { PhotocardType } from '@/domain/enums/photocards';
 import { AppSwitch } from '@/ui/choices/AppSwitch';
 import { Chip } from '@/ui/choices/Chip';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { MultiSelectField } from '@/ui/forms/MultiSelectField';
 import { Heading } from '@/ui/text/Heading';
 import { type CatalogueFieldInputs, describeCatalogueFields } from './catalogueFields';
@@ -102,11 +103,7 @@ export function ScanMetadataForm(props: ScanMetadataFormProps) {
       <MultiSelectField {...fields.pobs} />
       <VersoSection {...versoProps} />
       {keepValues ? <KeepValuesToggle {...keepValues} /> : null}
-      {errorMessage ? (
-        <SizableText role="alert" size="3" lineHeight="20px" color="danger">
-          {errorMessage}
-        </SizableText>
-      ) : null}
+      {errorMessage ? <FormAlert>{errorMessage}</FormAlert> : null}
     </YStack>
   );
 }

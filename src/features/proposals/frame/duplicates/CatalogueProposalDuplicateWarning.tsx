@@ -11,7 +11,7 @@ import { RetryButton } from '@/ui/refresh/RetryButton';
 import { Heading } from '@/ui/text/Heading';
 import { Note } from '@/ui/text/Note';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
-import { FormHint } from '../../formNotes';
+import { FormHint } from '../../FormHint';
 import { SEARCH_DELAY_MS } from '../fields/useRestedSearch';
 import { CheckingLine } from '../ProposalRightsStatus';
 import { type DuplicateEntity, getCatalogueProposalMatchDetails, type MatchRecord } from './matchDetails';

@@ -1,7 +1,7 @@
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { dateText } from '@/domain/schemas/fields';
 import { AppDateField } from '@/ui/forms/AppDateField';
-import { FormAlert } from '../../formNotes';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { ProposalField } from './ProposalField';
 
 interface DateFieldProps {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { FieldLabel } from '@/ui/forms/FieldLabel';
-import { FormHint } from '../../formNotes';
+import { FormHint } from '../../FormHint';
 
 export const markRequired = (label: string) => `${label} *`;
 

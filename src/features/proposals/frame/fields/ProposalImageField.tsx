@@ -6,9 +6,9 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { pickScanImage } from '@/features/scan/photos/pickScanImage';
 import type { PickedImage } from '@/platform/image-picker/types';
 import { BareButton } from '@/ui/forms/BareButton';
+import { FormAlert } from '@/ui/forms/FormAlert';
 import { AppImage } from '@/ui/image/AppImage';
 import { Note } from '@/ui/text/Note';
-import { FormAlert } from '../../formNotes';
 import type { ProposalTexts } from '../ProposalKind';
 import { ProposalField } from './ProposalField';
 
