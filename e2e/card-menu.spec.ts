@@ -8,6 +8,8 @@ const cards = (page: Page) => page.getByTestId('card');
 const menu = (page: Page) => page.getByRole('dialog', { name: 'Details' });
 
 async function openMenu(page: Page, index = 0) {
+  // One that is still leaving would pass for the new one, and the finger would lift after a mere tap.
+  await expect(menu(page)).toBeHidden();
   const card = cards(page).nth(index);
   await card.hover();
   const { x, y } = (await card.boundingBox())!;

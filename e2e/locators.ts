@@ -17,6 +17,7 @@ export const expectFocusWithin = (sheet: Locator) => expect(sheet.locator(':focu
 
 /** Holds until the press has had its effect: a busy page takes a press of a fixed length for a tap. */
 export async function longPress(target: Locator, opened: Locator): Promise<void> {
+  await expect(opened).toBeHidden();
   await target.click({ trial: true });
   await target.hover();
   await target.page().mouse.down();
