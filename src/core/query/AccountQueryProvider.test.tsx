@@ -82,25 +82,25 @@ test('an answer that arrives after the sign-out reaches nobody', async () => {
   expect(observedStorage.getItem('vellumtrove-query-cache:user:ben')).not.toContain('ann');
 });
 
-test('data that was invalidated off screen is fetched once on return, old data is not', async () => {
+test('a screen that opens with an old or invalidated record reads it again, and shows it meanwhile', async () => {
   await signIn('ann');
   await render(renderApp());
   await settle();
-  expect(fetchCard).toHaveBeenCalledTimes(1);
 
   const leaveAndReturn = async (meanwhile: () => Promise<void>) => {
     await screen.rerender(renderApp(false));
     await act(meanwhile);
     await screen.rerender(renderApp(true));
+    expect(screen.getByText('card of ann')).toBeTruthy();
     await settle();
   };
 
-  await leaveAndReturn(() => jest.advanceTimersByTimeAsync(60 * 60 * 1000));
+  await leaveAndReturn(() => jest.advanceTimersByTimeAsync(30_000));
   expect(fetchCard).toHaveBeenCalledTimes(1);
+  await leaveAndReturn(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(fetchCard).toHaveBeenCalledTimes(2);
   await leaveAndReturn(() => client.invalidateQueries({ queryKey: ['photocards'] }));
-  expect(fetchCard).toHaveBeenCalledTimes(2);
-  await leaveAndReturn(async () => {});
-  expect(fetchCard).toHaveBeenCalledTimes(2);
+  expect(fetchCard).toHaveBeenCalledTimes(3);
 });
 
 test("only the account's own image notices invalidate its offline library", async () => {

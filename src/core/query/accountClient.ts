@@ -2,6 +2,7 @@ import { createAsyncStoragePersister } from '@tanstack/query-async-storage-persi
 import { QueryClient, type QueryClientConfig } from '@tanstack/react-query';
 import type { PersistQueryClientOptions } from '@tanstack/react-query-persist-client';
 import { observedStorage } from '@/core/storage/observedStorage';
+import { createQueryCache } from './openLists';
 import { recoverPersistedClientAfterWriteFailure, serializePersistedClient, shouldDehydrateQuery } from './snapshot';
 
 /** Written into every snapshot. Change it when cached data changes its form: older snapshots are then discarded. */
@@ -21,12 +22,11 @@ export function createMobileQueryClientOptions(): QueryClientConfig {
   return {
     defaultOptions: {
       queries: {
+        // Older records still show at once, and are read again in the background whenever a screen opens with them.
+        // Writing into an entry makes it fresh, even if it was invalidated: write first, invalidate after.
         staleTime: 60_000,
         gcTime: 24 * 60 * 60 * 1000,
         refetchOnWindowFocus: false,
-        // Old data is good enough to start with; data that a change has made wrong is not. Writing into an entry clears
-        // this mark: write first, invalidate after.
-        refetchOnMount: (query) => query.state.isInvalidated,
         retry: shouldRetryMobileQuery,
       },
       // Without a connection a change fails with its message, instead of waiting unseen for the next one.
@@ -44,7 +44,7 @@ export type AccountQueryClient = {
 export function createAccountQueryClient(userId: string | undefined): AccountQueryClient {
   const account = userId === undefined ? 'guest' : `user:${encodeURIComponent(userId)}`;
   return {
-    queryClient: new QueryClient(createMobileQueryClientOptions()),
+    queryClient: new QueryClient({ ...createMobileQueryClientOptions(), queryCache: createQueryCache() }),
     persistOptions: {
       persister: createAsyncStoragePersister({
         storage: observedStorage,

@@ -27,7 +27,6 @@ export const useUserBinders = (userId: string) =>
       return data;
     },
     enabled: userId !== '',
-    refetchOnMount: true,
   });
 
 /** Null when there is no such binder: as an answer it replaces a cached binder, which a failure would leave standing. */

@@ -26,8 +26,6 @@ function useOfflineRead<Data>(
     enabled,
     networkMode: deviceNetworkMode,
     staleTime: 30_000,
-    // By the app's default a screen would show its first read for ever.
-    refetchOnMount: true,
     retry: false,
   });
 }

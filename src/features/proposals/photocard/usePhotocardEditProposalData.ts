@@ -31,7 +31,7 @@ export function usePhotocardEditProposalData() {
   const address = readProposalAddress(params);
 
   const editContextQuery = usePhotocardProposalEditContext(address?.submissionType, address?.proposalId);
-  const photocardQuery = useQuery({ ...photocardSingleQueryOptions(address ? '' : photocardId), refetchOnMount: true });
+  const photocardQuery = useQuery(photocardSingleQueryOptions(address ? '' : photocardId));
 
   const readSubject = (): ChangeSubject | undefined => {
     // An old copy of the card fills the form only when no new one is to be had.

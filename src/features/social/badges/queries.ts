@@ -28,6 +28,5 @@ export function useUserBadges(userId?: string, enabled = true) {
     enabled,
     // Read whenever they are shown: some are earned by what others do, such as a moderator's review.
     staleTime: 0,
-    refetchOnMount: true,
   });
 }

@@ -25,7 +25,6 @@ const useFollowList = (list: FollowList, userId: string, enabled: boolean) =>
     enabled: enabled && userId !== '',
     // Read whenever it is shown, so that it agrees with the count that led to it.
     staleTime: 0,
-    refetchOnMount: true,
   });
 
 export const useFollowers = (userId: string, enabled = true) => useFollowList('followers', userId, enabled);
