@@ -16,7 +16,7 @@ function isReopened(query: Query, options: object): options is PagedOptions {
 }
 
 const resolve = <Value>(option: Value | ((query: Query) => Value), query: Query): Value =>
-  typeof option === 'function' ? (option as (query: Query) => Value)(query) : (option as Value);
+  typeof option === 'function' ? (option as (query: Query) => Value)(query) : option;
 
 /**
  * Lets go of the pages with which a list must not open: all but the first once they are old, since the first alone is
