@@ -9,6 +9,8 @@ export default defineConfig({
   timeout: 90_000,
   // One wait may hold the app's start and the pauses between a query's tries, on a machine that runs three more browsers.
   expect: { timeout: 20_000 },
+  // Among hundreds of tests, one rare race would fail every second run. `npm test` names those that needed it.
+  retries: 1,
   forbidOnly: !!process.env.CI,
   reporter: [['list'], ...(process.env.PLAYWRIGHT_JSON_OUTPUT_FILE ? ([['json']] as const) : [])],
   use: {

@@ -3,6 +3,7 @@
 import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { stripVTControlCharacters } from 'node:util';
 import { checkAndroidProject } from './lib/android-project.mjs';
 import { ensureInstalled, ensureScanIndex, ensureWebBuild, run, webDir } from './lib/project.mjs';
 
@@ -28,6 +29,9 @@ async function counted(command, args, readCounts, env) {
   return code !== 0 && counts.failed === 0 ? { ...counts, failed: 1 } : counts;
 }
 
+/** Told at the end: what needs one now and then hides a race, in the test or in the app. */
+const secondTries = [];
+
 const stages = {
   types: () => single('tsc', ['--noEmit']),
   lint: () => single('oxlint', ['--type-aware', '--deny-warnings']),
@@ -52,7 +56,10 @@ const stages = {
     return counted(
       'playwright',
       ['test', '--config', 'e2e/playwright.config.mts', ...filters],
-      ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
+      (report) => {
+        secondTries.push(...listSecondTries(report));
+        return { passed: report.stats.expected + report.stats.flaky, failed: report.stats.unexpected };
+      },
       { PLAYWRIGHT_JSON_OUTPUT_FILE: reportFile, WEB_DIR: webDir },
     );
   },
@@ -64,6 +71,20 @@ const stages = {
     return { passed: problems.length === 0 ? 1 : 0, failed: problems.length };
   },
 };
+
+/** The browser tests that passed at their second try, each with the error of its first. */
+function listSecondTries({ suites = [], specs = [], file, title }, path = []) {
+  const inner = title && title !== file ? [...path, title] : path;
+  const own = specs.flatMap((spec) =>
+    spec.tests
+      .filter(({ status }) => status === 'flaky')
+      .map(({ results }) => {
+        const [error] = stripVTControlCharacters(results[0].error?.message ?? results[0].status).split('\n');
+        return `${spec.file}: ${[...inner, spec.title].join(' › ')}\n    ${error}`;
+      }),
+  );
+  return [...own, ...suites.flatMap((suite) => listSecondTries(suite, inner))];
+}
 
 const groups = { check: ['types', 'lint', 'format'], all: Object.keys(stages) };
 const total = { passed: 0, failed: 0 };
@@ -87,4 +108,5 @@ for (const stage of groups[only ?? 'all'] ?? [only]) {
 }
 rmSync(reportFile, { force: true });
 console.log(`\n${lines.join('\n')}\n\n${total.passed} passed, ${total.failed} failed`);
+if (secondTries.length > 0) console.log(`\nPassed at the second try:\n  ${secondTries.join('\n  ')}`);
 process.exit(total.failed === 0 && total.passed > 0 ? 0 : 1);

@@ -40,6 +40,8 @@ export const queryKeysV3 = {
   search: {
     all: () => ['search'] as const,
     suggestions: () => ['search', 'suggestions'] as const,
+    /** The lists of all records of one kind, with the reader's favourites and follows marked. */
+    catalog: () => ['search-catalog'] as const,
     global: (query: string, type: string, limit: number, includeProposed = false) =>
       ['search', 'global', query, type, limit, includeProposed] as const,
   },

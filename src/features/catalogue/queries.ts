@@ -1,5 +1,6 @@
 import { keepPreviousData, queryOptions, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
+import { fillAbsent } from '@/core/api/fillAbsent';
 import { pathSegment } from '@/core/api/pathSegment';
 import type { AlbumDetail, Artist, ArtistDetail, MemberDetail } from '@/domain/records/catalogue';
 import type { Page } from '@/domain/records/page';
@@ -30,18 +31,42 @@ export function useArtists({ limit = 50, sort = 'name:asc', search, enabled = tr
   });
 }
 
-async function fetchRecord<Detail>(path: string, publicId: string, includeProposed: boolean): Promise<Detail> {
+interface RecordRequest<Detail> {
+  path: string;
+  publicId: string;
+  includeProposed: boolean;
+  /** What the service may leave out. */
+  defaults: Partial<Detail>;
+}
+
+async function fetchRecord<Detail extends object>({
+  path,
+  publicId,
+  includeProposed,
+  defaults,
+}: RecordRequest<Detail>): Promise<Detail> {
   if (!publicId) throw new Error('Public ID is required');
   const params = { includeProposed: includeProposed || undefined };
   const { data } = await apiClient.get<Detail>(`${path}/${pathSegment(publicId)}`, { params });
-  return data;
+  return fillAbsent(data, defaults);
 }
+
+const artistDefaults: Partial<ArtistDetail> = {
+  aliases: [],
+  countries: [],
+  children: [],
+  members: [],
+  albums: [],
+  photocardsCount: 0,
+};
+const albumDefaults: Partial<AlbumDetail> = { artists: [], versions: [], photocardCount: 0 };
+const memberDefaults: Partial<MemberDetail> = { aliases: [], artists: [] };
 
 /** Pages ask with `includeProposed`, and so find what `useDetailPrefetchIntent` has fetched for them. */
 export const artistQueryOptions = (publicId: string, includeProposed = false) =>
   queryOptions({
     queryKey: ['artist', publicId, includeProposed],
-    queryFn: () => fetchRecord<ArtistDetail>('/artists', publicId, includeProposed),
+    queryFn: () => fetchRecord({ path: '/artists', publicId, includeProposed, defaults: artistDefaults }),
     enabled: Boolean(publicId),
   });
 
@@ -59,7 +84,7 @@ export const albumKeys = {
 export const albumQueryOptions = (publicId: string, userId: string | undefined, includeProposed = false) =>
   queryOptions({
     queryKey: albumKeys.detail(publicId, userId, includeProposed),
-    queryFn: () => fetchRecord<AlbumDetail>('/albums', publicId, includeProposed),
+    queryFn: () => fetchRecord({ path: '/albums', publicId, includeProposed, defaults: albumDefaults }),
     enabled: Boolean(publicId),
   });
 
@@ -69,7 +94,7 @@ export const useAlbum = (publicId: string, userId: string | undefined, includePr
 export const memberQueryOptions = (publicId: string, includeProposed = false) =>
   queryOptions({
     queryKey: ['member', publicId, includeProposed],
-    queryFn: () => fetchRecord<MemberDetail>('/members', publicId, includeProposed),
+    queryFn: () => fetchRecord({ path: '/members', publicId, includeProposed, defaults: memberDefaults }),
     enabled: Boolean(publicId),
   });
 

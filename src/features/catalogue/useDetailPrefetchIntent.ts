@@ -5,7 +5,7 @@ import { routes } from '@/core/navigation/routes';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { albumQueryOptions, artistQueryOptions, memberQueryOptions } from './queries';
 
-/** A page doesn't ask again for a record that it finds in the cache: opening it from here renews one that is older. */
+/** A younger record is opened as it is. */
 const staleTime = 60_000;
 
 /**

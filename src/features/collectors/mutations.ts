@@ -1,10 +1,10 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { queryKeysV3 } from '@/core/query/keys';
+import { isSignedInAs } from '@/core/session/authStore';
 import type { Profile } from '@/domain/records/profiles';
-import { toggleId } from '@/ui/choices/toggleId';
 import { getBiasIds, getStanIds, withBiases, withStans } from './favourites';
-import { invalidateStansFeed } from './invalidateStansFeed';
+import { invalidateFavouriteLists } from './invalidateFavouriteLists';
 import { profileApi } from './profileApi';
 import { useProfile } from './queries';
 
@@ -21,18 +21,19 @@ export function useUpdateProfileStans() {
   });
 }
 
-/** The hearts of the signed-in user. A toggle shows at once and turns back when refused; before the profile is there, it does nothing. */
+/**
+ * The hearts of the signed-in user. A toggle shows at once and turns back when refused. While the profile isn't there
+ * nobody knows which way it would turn: it then asks for the profile instead.
+ */
 export function useProfileActions() {
-  const { data: profile } = useProfile();
-  const stans = useFavouriteToggle('stans', profile?.id);
-  const biases = useFavouriteToggle('biases', profile?.id);
-
+  const stans = useFavourites('stans');
+  const biases = useFavourites('biases');
   return {
     toggleStan: stans.toggle,
     toggleBias: biases.toggle,
-    isStanning: (artistId: string) => profile?.stans.some((stan) => stan.artistId === artistId) ?? false,
-    isBiasing: (memberId: string) => profile?.biases.some((bias) => bias.memberId === memberId) ?? false,
-    isLoading: stans.isPending || biases.isPending,
+    isStanning: stans.isFavourite,
+    isBiasing: biases.isFavourite,
+    isLoading: stans.isBusy || biases.isBusy,
   };
 }
 
@@ -43,53 +44,53 @@ const kinds = {
   biases: { getIds: getBiasIds, withIds: withBiases, send: (ids: string[]) => profileApi.updateBiases(ids) },
 };
 
-type Toggle = {
-  /** The complete list. */
-  ids: string[];
-  /** What the service holds. Toggles that wait for each other share it, so that the last knows what to go back to. */
-  saved: { profile: Profile };
-};
+/** What a tap on one heart asks for. */
+type Toggle = { id: string; isFavourite: boolean };
 
-function useFavouriteToggle(kind: keyof typeof kinds, profileId: string | undefined) {
+function useFavourites(kind: keyof typeof kinds) {
   const { getIds, withIds, send } = kinds[kind];
   const queryClient = useQueryClient();
-  const queryKey = queryKeysV3.profile.detail(profileId);
+  const { data: profile, isFetching, refetch } = useProfile();
+  const queryKey = queryKeysV3.profile.detail(profile?.id);
   const mutationKey = [FAVOURITES, kind];
-  const refetch = handleAsyncAction(
-    () => queryClient.invalidateQueries({ queryKey }),
-    'use-profile-actions.queryClient',
-  );
 
-  const { mutate, isPending } = useMutation({
+  const { mutate } = useMutation({
     mutationKey,
-    // One after the other: each request carries the whole list, so an older one must never arrive last.
+    // One after the other, since each sends a whole list.
     scope: { id: mutationKey.join(':') },
-    mutationFn: ({ ids }: Toggle) => send(ids),
-    onSuccess: (_, { ids, saved }) => {
-      saved.profile = withIds(saved.profile, ids);
+    mutationFn: async ({ id, isFavourite }: Toggle) => {
+      const ownerId = profile?.id ?? null;
+      // The list at hand may lack what was chosen on another device, and would delete it there.
+      const latest = await profileApi.get(ownerId ?? '');
+      if (!isSignedInAs(ownerId)) throw new Error('The account has changed');
+      const latestIds = getIds(latest);
+      const ids = isFavourite ? [...new Set([...latestIds, id])] : latestIds.filter((other) => other !== id);
+      await send(ids);
+      return withIds(latest, ids)[kind];
     },
-    onError: (_, { saved }) => {
-      // The list of a waiting toggle holds this change too, and may yet save it.
-      if (queryClient.isMutating({ mutationKey }) > 1) return;
-      queryClient.setQueryData<Profile>(queryKey, (profile) => profile && { ...profile, [kind]: saved.profile[kind] });
+    onSuccess: async (favourites) => {
+      // A read from before the change would bring back the old hearts.
+      await queryClient.cancelQueries({ queryKey });
+      queryClient.setQueryData<Profile>(queryKey, (known) => known && { ...known, [kind]: favourites });
     },
     onSettled: () => {
-      if (kind === 'stans' && queryClient.isMutating({ mutationKey }) === 1) void invalidateStansFeed(queryClient);
-      // An earlier read would take back the hearts that are still on their way.
-      if (queryClient.isMutating({ mutationKey: [FAVOURITES] }) === 1) refetch();
+      if (queryClient.isMutating({ mutationKey }) > 1) return;
+      void invalidateFavouriteLists(queryClient);
+      handleAsyncAction(() => queryClient.invalidateQueries({ queryKey }), 'use-profile-actions.queryClient')();
     },
   });
 
-  const toggle = (id: string) => {
-    const profile = queryClient.getQueryData<Profile>(queryKey);
-    if (!profile) return;
-    const ahead = queryClient.getMutationCache().find<void, Error, Toggle>({ mutationKey, status: 'pending' });
-    const ids = toggleId(getIds(profile), id);
+  const waiting = useMutationState({
+    filters: { mutationKey, status: 'pending' },
+    select: ({ state }) => state.variables as Toggle,
+  });
+  const isFavourite = (id: string): boolean =>
+    waiting.findLast((toggle) => toggle.id === id)?.isFavourite ??
+    (profile !== undefined && getIds(profile).includes(id));
 
-    void queryClient.cancelQueries({ queryKey });
-    queryClient.setQueryData(queryKey, withIds(profile, ids));
-    mutate({ ids, saved: ahead?.state.variables?.saved ?? { profile } });
+  return {
+    isFavourite,
+    toggle: (id: string) => void (profile ? mutate({ id, isFavourite: !isFavourite(id) }) : refetch()),
+    isBusy: waiting.length > 0 || (!profile && isFetching),
   };
-
-  return { toggle, isPending };
 }

@@ -1,4 +1,5 @@
 import { apiClient } from '@/core/api/client';
+import { fillAbsent } from '@/core/api/fillAbsent';
 import { pathSegment } from '@/core/api/pathSegment';
 import type { Profile, ProfileStatistics } from '@/domain/records/profiles';
 
@@ -8,7 +9,7 @@ export type ProfilePatch = Partial<Record<'bio' | 'twitter' | 'instagram' | 'dis
 export const profileApi = {
   async get(id: string, signal?: AbortSignal): Promise<Profile> {
     const { data } = await apiClient.get<Profile>(`/profiles/${pathSegment(id)}`, { signal });
-    return data;
+    return fillAbsent(data, { stans: [], biases: [] });
   },
 
   async getStats(id: string, signal?: AbortSignal): Promise<ProfileStatistics> {

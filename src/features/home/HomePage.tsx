@@ -6,12 +6,13 @@ import { View } from 'react-native';
 import { installNativeListContext, recordNativeListAction } from '@/core/errors/listContext';
 import { queryKeysV3 } from '@/core/query/keys';
 import { FeedType } from '@/domain/enums/feed';
+import { getExploreFeedKey } from '@/features/catalogue/explore/queries';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { HomeHeader } from './HomeHeader';
 import { ActivitySection } from './modules/ActivitySection';
 import { PromotionsSection } from './modules/PromotionsSection';
-import { useStansFeed } from './modules/queries';
+import { RECENT_ADDITIONS, useStansFeed } from './modules/queries';
 import { RecentAdditionsSection } from './modules/RecentAdditionsSection';
 import { StansFeedStatus } from './modules/StansFeedStatus';
 import { StansModuleItem } from './modules/StansModuleItem';
@@ -42,6 +43,7 @@ const REFRESHED_KEYS = [
   queryKeysV3.feed.upcomingReleases(),
   queryKeysV3.feed.stans(),
   queryKeysV3.activity.feed(),
+  getExploreFeedKey(RECENT_ADDITIONS),
   queryKeysV3.members.birthdaysRoot(),
 ];
 
@@ -52,7 +54,7 @@ export function HomePage() {
   const pages = stans.data?.pages;
   const rows = useMemo(() => buildHomeRows(HOME_FEED_MODULES, pages), [pages]);
   const refreshControl = useHomeRefreshControl();
-  useFreshActivityOnReturn();
+  useFreshRowsOnReturn();
 
   useFocusEffect(
     useCallback(
@@ -118,12 +120,16 @@ const HomeModuleRow = memo(function HomeModuleRow(props: Pick<HomeModule, 'Secti
   return <props.Section enabled={props.enabled} />;
 });
 
-/** The tab stays built, while a badge that was just earned, or whatever the bell counts, belongs in its activity. */
-function useFreshActivityOnReturn() {
+/** The tab stays built, so whatever has grown old is read again when the collector comes back to it. */
+function useFreshRowsOnReturn() {
   const queryClient = useQueryClient();
   useFocusEffect(
     useCallback(() => {
+      // A badge that was just earned, or whatever the bell counts, belongs there at once.
       void queryClient.invalidateQueries({ queryKey: queryKeysV3.activity.feed() }, { cancelRefetch: false });
+      for (const queryKey of REFRESHED_KEYS) {
+        void queryClient.refetchQueries({ queryKey, type: 'active', stale: true }, { cancelRefetch: false });
+      }
     }, [queryClient]),
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
@@ -44,16 +44,26 @@ export function ReportSheet<Reason extends string>({
   const [reason, setReason] = useState<Reason>();
   const [comment, setComment] = useState('');
 
+  /** Changes with every opening and closing, and when the sheet goes. */
+  const turn = useRef(0);
+  useEffect(() => {
+    if (!open) return;
+    turn.current += 1;
+    return () => void (turn.current += 1);
+  }, [open]);
+
   const showFailure = (message: string) => toast({ title: t('error'), message, preset: 'error', haptic: 'error' });
 
   const { run: submit, isBusy: isPending } = useGuardedAction(async () => {
     if (!reason) return showFailure(texts.reasonRequired);
+    const ownTurn = turn.current;
     try {
       await send({ reason, comment: comment.trim() || undefined });
       toast({ title: texts.successTitle, message: texts.successMessage, haptic: 'success' });
-      setReason(undefined);
-      setComment('');
-      onOpenChange(false);
+      // The next report may be half written by now.
+      setReason((current) => (current === reason ? undefined : current));
+      setComment((current) => (current === comment ? '' : current));
+      if (turn.current === ownTurn) onOpenChange(false);
     } catch (error) {
       showFailure(describeFailure(error));
     }

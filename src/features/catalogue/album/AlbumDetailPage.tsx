@@ -18,7 +18,11 @@ import { ScanContentHint } from '../ScanContentHint';
 import { AlbumOverview } from './AlbumOverview';
 import { AlbumMemberDividerRow, AlbumPobDividerRow, AlbumSlotRow } from './cards/AlbumCardRows';
 import { AlbumPhotocardsHeader } from './cards/AlbumPhotocardsHeader';
-import { buildAlbumPhotocardContext, createEmptyAlbumPhotocardFilters } from './cards/filters';
+import {
+  buildAlbumPhotocardContext,
+  createEmptyAlbumPhotocardFilters,
+  hasActiveAlbumPhotocardFilters,
+} from './cards/filters';
 import { type AlbumListRow, buildAlbumPhotocardRows } from './cards/rows';
 import { AlbumPossession } from './possession/AlbumPossession';
 import { useOwnedCount } from './queries';
@@ -67,7 +71,9 @@ function AlbumContent({ album, refetch }: { album: AlbumDetail; refetch: () => P
       case 'pob-divider':
         return <AlbumPobDividerRow />;
       case 'empty':
-        return (
+        return hasActiveAlbumPhotocardFilters(filters) ? (
+          <EmptyRow text={t('search.noResults')} />
+        ) : (
           <EmptyRow text={t('album.noPhotocards')}>
             <ScanContentHint source="album_empty" />
           </EmptyRow>

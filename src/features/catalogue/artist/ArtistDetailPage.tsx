@@ -118,7 +118,7 @@ function ArtistContent({ artist, opensCards, refetch }: ArtistContentProps) {
         renderRow={renderRow}
         stickyHeaderIndices={STICKY_ROWS}
         minContentHeight={minContentHeight}
-        footer={showsCards && !cards.isError ? <CardsFooter cards={cards} /> : null}
+        footer={showsCards ? <CardsFooter cards={cards} /> : null}
         onEndReached={showsCards ? cards.fetchNextPageSafely : undefined}
         onRefresh={() => Promise.all([refetch(), cards.refresh()])}
       />

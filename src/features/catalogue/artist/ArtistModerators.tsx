@@ -31,18 +31,19 @@ function ModeratorList({ artistId }: { artistId: string }) {
   const { t } = useAppTranslation();
   const { data: moderators, isError, isPaused, refetch } = useArtistModerators(artistId);
 
-  if (moderators?.length && !isError) {
+  if (moderators?.length) {
     return moderators.map((moderator) => <ModeratorRow key={moderator.id} moderator={moderator} />);
   }
+  const hasFailed = !moderators && isError;
   if (!moderators && !isError && !isPaused) return <AppSpinner />;
 
   const emptyText = moderators ? t('artist.moderators.empty') : t('network.offlineSpot');
   return (
     <XStack items="center" gap="3" px="3" py={6}>
       <SizableText flex={1} size="3" lineHeight="19px" color="textMuted">
-        {isError ? t('artist.moderators.error') : emptyText}
+        {hasFailed ? t('artist.moderators.error') : emptyText}
       </SizableText>
-      {isError ? (
+      {hasFailed ? (
         <RetryButton variant="outlined" onRetry={refetch}>
           {t('retry')}
         </RetryButton>

@@ -25,19 +25,20 @@ export function CardsStatus({ type, cards }: { type: Exclude<CardsNoticeType, 'e
   );
 }
 
-/** Below cards that are shown: the next page's places, or why it doesn't come. */
+/** Below cards that are shown: the next page's places, or why no more cards come. */
 export function CardsFooter({ cards }: { cards: CardSection }) {
   const { t } = useAppTranslation();
   const { hasNextPage, isError, isPaused } = cards;
+  if (cards.photocards.length === 0) return null;
   return (
     <PhotocardCollectionFooter isFetchingNextPage={cards.isFetchingNextPage} columns={cards.columns}>
-      {hasNextPage ? (
+      {hasNextPage || isError ? (
         <PagedListFooter
           isLoading={false}
           isError={isError}
           isPaused={isPaused}
           errorText={t('errors.loading_photocards')}
-          onRetry={cards.fetchNextPageSafely}
+          onRetry={hasNextPage ? cards.fetchNextPageSafely : cards.refresh}
         />
       ) : null}
     </PhotocardCollectionFooter>

@@ -61,7 +61,7 @@ function DetailChrome<Detail extends CatalogueLink>({
   entityType,
   HeaderAction,
 }: DetailChromeProps<Detail> & { record: Detail }) {
-  // Counted, so that every opening begins with an empty report.
+  // Counted, so that every opening begins with an empty report. A label's outlasts closing the sheet.
   const [report, setReport] = useState({ isOpen: false, openings: 0 });
 
   useEffect(() => {
@@ -94,7 +94,7 @@ function DetailChrome<Detail extends CatalogueLink>({
     <>
       <Stack.Screen options={headerOptions} />
       <EntityReportSheet
-        key={report.openings}
+        key={entityType === 'label' ? undefined : report.openings}
         entityType={entityType}
         entityId={record.id}
         open={report.isOpen}

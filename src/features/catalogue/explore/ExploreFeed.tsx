@@ -15,7 +15,7 @@ import { StateLayout } from '@/ui/states/StateLayout';
 import { EXPLORE_FEED_CONTEXT, useExploreFeedV3 } from './queries';
 
 interface ExploreFeedProps {
-  /** Names the screen in error reports. */
+  /** Names the screen's list, also in error reports. */
   screenName: string;
   menuSource: string;
   header?: ReactElement;
@@ -25,7 +25,7 @@ interface ExploreFeedProps {
 export function ExploreFeed({ screenName, menuSource, header }: ExploreFeedProps) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const feed = useExploreFeedV3();
+  const feed = useExploreFeedV3({ list: screenName });
   const { isPaused, isFetchNextPageError } = feed;
   // A refetch begins at the oldest page still held, so it would never bring back the newest cards.
   const { isRefreshing, triggerRefresh } = useRefreshControl(feed.droppedCount > 0 ? feed.refresh : feed.refetch);

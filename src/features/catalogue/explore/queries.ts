@@ -28,10 +28,26 @@ function flattenUniquePhotocards(pages: readonly ExploreFeedPage[] = []): Photoc
   return [...new Map(photocards.map((photocard) => [photocard.id, photocard])).values()];
 }
 
+interface ExploreFeedOptions {
+  /** Screens that stay open together need lists of their own: one would begin where the other has scrolled to. */
+  list: string;
+  context?: PhotocardContext;
+  pageSize?: number;
+  maxPages?: number;
+}
+
+export const getExploreFeedKey = ({ list, context = EXPLORE_FEED_CONTEXT, pageSize = 30 }: ExploreFeedOptions) =>
+  [...queryKeysV3.photocard.byContextV3({ context, limit: pageSize }), list] as const;
+
 /** The catalogue's cards, newest first. It holds `maxPages` pages: beyond them, the first cards leave the list. */
-export function useExploreFeedV3({ context = EXPLORE_FEED_CONTEXT, pageSize = 30, maxPages = 8 } = {}) {
+export function useExploreFeedV3({
+  list,
+  context = EXPLORE_FEED_CONTEXT,
+  pageSize = 30,
+  maxPages = 8,
+}: ExploreFeedOptions) {
   const queryClient = useQueryClient();
-  const queryKey = useMemo(() => queryKeysV3.photocard.byContextV3({ context, limit: pageSize }), [context, pageSize]);
+  const queryKey = useMemo(() => getExploreFeedKey({ list, context, pageSize }), [context, list, pageSize]);
   const query = useInfiniteQuery<
     ExploreFeedPage,
     Error,

@@ -71,7 +71,10 @@ function MemberContent({ member, refetch }: { member: MemberDetail; refetch: () 
   const { menu, ...handlers } = useCardActions(context, cardActions);
 
   const { state, photocards, columns, statusBadgesByPhotocardId } = cards;
-  const rows = useMemo(() => buildMemberPhotocardRows(state, photocards, columns), [state, photocards, columns]);
+  const rows = useMemo(
+    () => buildMemberPhotocardRows(state, photocards, columns, albumIds),
+    [state, photocards, columns, albumIds],
+  );
 
   const renderRow = (row: MemberPhotocardListItem) => {
     switch (row.type) {
@@ -104,7 +107,7 @@ function MemberContent({ member, refetch }: { member: MemberDetail; refetch: () 
         }
         rows={rows}
         renderRow={renderRow}
-        footer={cards.isError ? null : <CardsFooter cards={cards} />}
+        footer={<CardsFooter cards={cards} />}
         onEndReached={cards.fetchNextPageSafely}
         onRefresh={() => Promise.all([refetch(), cards.refresh(), filter.refresh()])}
       />

@@ -9,8 +9,8 @@ const album = (name: string, releaseDate: string, fields: Partial<PhotocardAlbum
   ...fields,
 });
 
-const outline = (photocards: Photocard[]) =>
-  buildMemberPhotocardRows(LOADED, photocards, 2).map((row) => {
+const outline = (photocards: Photocard[], albumIds?: string[]) =>
+  buildMemberPhotocardRows(LOADED, photocards, 2, albumIds).map((row) => {
     if (row.type === 'album-header') return `${row.album.id}: ${row.artistName}`.trim();
     return row.type === 'photocard-row' ? row.photocards.map(({ id }) => id).join(' ') : row.type;
   });
@@ -34,4 +34,9 @@ test.each([
   ['the first by id', [album('A', '', { id: 'y' }), album('A', '', { id: 'x' })], 'x:'],
 ])('a card of several albums goes below %s', (_, albums, heading) => {
   expect(outline([card('1', { albums })])).toEqual([heading, '1']);
+});
+
+test('in a list of one album, a card of several stands below that one', () => {
+  const albums = [album('A', '2020-01-01'), album('B', '2021-01-01')];
+  expect(outline([card('1', { albums })], ['A'])).toEqual(['A:', '1']);
 });

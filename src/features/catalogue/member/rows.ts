@@ -11,13 +11,17 @@ export type MemberPhotocardListItem =
   | { type: 'album-header'; id: string; album: PhotocardAlbum; artistName: string }
   | { type: 'photocard-row'; id: string; photocards: Photocard[] };
 
-/** A member's cards, each below the heading of its album. A card without an album is left out. */
+/**
+ * A member's cards, each below the heading of its album: one of `albumIds` if the list is narrowed to these. A card
+ * without an album is left out.
+ */
 export function buildMemberPhotocardRows(
   state: CardsState,
   all: readonly Photocard[],
   columns: number,
+  albumIds: readonly string[] = [],
 ): MemberPhotocardListItem[] {
-  const groups = groupPhotocardsByAlbum(all);
+  const groups = groupPhotocardsByAlbum(all, albumIds);
   const notice = getCardsNotice(state, groups.length > 0);
   if (notice) return [notice];
 
@@ -30,10 +34,11 @@ export function buildMemberPhotocardRows(
 }
 
 /** Each group stands where its first card does. */
-function groupPhotocardsByAlbum(photocards: readonly Photocard[]): MemberAlbumGroup[] {
+function groupPhotocardsByAlbum(photocards: readonly Photocard[], albumIds: readonly string[]): MemberAlbumGroup[] {
   const groups = new Map<string, MemberAlbumGroup>();
   for (const photocard of photocards) {
-    const album = selectGroupingAlbum(photocard.albums);
+    const chosen = photocard.albums.filter(({ id }) => albumIds.includes(id));
+    const album = selectGroupingAlbum(chosen.length > 0 ? chosen : photocard.albums);
     if (!album) continue;
     const group = groups.get(album.id) ?? createAlbumGroup(album, photocard);
     group.photocards.push(photocard);

@@ -1,16 +1,15 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { z } from 'zod';
-import { apiClient } from '@/core/api/client';
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { captureMobileException } from '@/core/errors/capture';
 import type { createEntityReportSchema } from '@/domain/schemas/report';
 
-const createEntityReport = async (report: z.input<typeof createEntityReportSchema>) =>
-  (await apiClient.post('/users/entity-reports', report)).data;
-
 export function useCreateEntityReport() {
   const queryClient = useQueryClient();
+  const { post } = useRetryableClient();
   return useMutation({
-    mutationFn: createEntityReport,
+    mutationFn: async (report: z.input<typeof createEntityReportSchema>) =>
+      (await post('/users/entity-reports', report)).data,
     onSuccess: () => {
       queryClient
         .invalidateQueries({ queryKey: ['entity-reports'] })

@@ -36,7 +36,7 @@ export function filterDraftReducer(draft: FilterDraft, action: FilterDraftAction
       return { artistIds, memberIds, albumIds, collapsedSections, searchQuery: '' };
     }
     case 'reset':
-      return { ...initialFilterDraft, searchQuery: draft.searchQuery };
+      return { ...draft, artistIds: [], memberIds: [], albumIds: [] };
     case 'set-search':
       return { ...draft, searchQuery: action.value };
     case 'clear-search':

@@ -16,6 +16,7 @@ export const userPhotocardKeys = {
   statusesBatch: (photocardIds: readonly string[], userId: UserId) =>
     [...all(), 'statuses-batch', userId, photocardIds] as const,
   communityStats: (photocardId = '') => [...all(), 'community-stats', photocardId] as const,
+  communityUsersRoot: () => [...all(), 'community-users'] as const,
   communityUsers: (photocardId: string | undefined, status: CardStatus) =>
     [...all(), 'community-users', photocardId ?? '', status] as const,
 };

@@ -22,6 +22,7 @@ function refreshAfterChange(queryClient: QueryClient, { userId, photocardId }: W
   Promise.all([
     invalidateStatusQueries(queryClient, userId),
     queryClient.invalidateQueries({ queryKey: userPhotocardKeys.communityStats(photocardId) }),
+    queryClient.invalidateQueries({ queryKey: userPhotocardKeys.communityUsersRoot() }),
     invalidateUserCollectionQueries(queryClient, userId),
   ]).catch((error: unknown) => captureMobileException(error, { operation: 'use-user-photocard.queryClient' }));
 }

@@ -42,7 +42,7 @@ function ActiveInvitation({ userId, artistId }: { userId: string; artistId: stri
     if (finishInvitation(userId, 'dismissed')) trackCustomEvent('first_card_invitation_dismissed');
   };
 
-  if (isError) {
+  if (!statistics && isError) {
     return (
       <Card gap="3" mx="4" my="2" p="4">
         <SizableText role="alert" color="textMuted" lineHeight="21px">

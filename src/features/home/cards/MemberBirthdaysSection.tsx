@@ -5,6 +5,8 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { Member } from '@/domain/records/catalogue';
+import { formatCalendarDate } from '@/ui/dates/calendarDate';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { BareButton } from '@/ui/forms/BareButton';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { UserAvatar } from '@/ui/image/UserAvatar';
@@ -18,16 +20,17 @@ const RING = { colors: ['#facc15', '#f97316', '#ec4899'], start: { x: 0, y: 0 },
 /** Whose birthday it is today; nothing while that isn't known, or when it is nobody's. */
 export function MemberBirthdaysSection() {
   const { t } = useAppTranslation();
-  // oxlint-disable-next-line react/purity -- read at every draw, so that a refresh after midnight asks for the new day
-  const today = new Date();
-  const { data: members } = useMemberBirthdays(today.getMonth() + 1, today.getDate());
+  const [year = 0, month = 0, day = 0] = useTimedText(() => formatCalendarDate(new Date()))
+    .split('-')
+    .map(Number);
+  const { data: members } = useMemberBirthdays(month, day);
   if (!members?.length) return null;
 
   return (
     <HomeSection title={t('birthdays.title')}>
       <Strip gap={4} margin={10}>
         {members.map((member) => (
-          <Birthday key={member.id} member={member} year={today.getFullYear()} />
+          <Birthday key={member.id} member={member} year={year} />
         ))}
       </Strip>
     </HomeSection>

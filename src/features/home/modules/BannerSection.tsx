@@ -26,9 +26,7 @@ export function BannerSection<Item extends { id: string }>(props: BannerSectionP
 
   return (
     <HomeSection title={title}>
-      {query.isError ? (
-        <FeedModuleError onRetry={query.refetch} />
-      ) : items ? (
+      {items ? (
         <LegendList
           horizontal
           data={items}
@@ -42,6 +40,8 @@ export function BannerSection<Item extends { id: string }>(props: BannerSectionP
           style={{ height: BANNER_HEIGHT }}
           contentContainerStyle={{ paddingLeft: 16 }}
         />
+      ) : query.isError ? (
+        <FeedModuleError onRetry={query.refetch} />
       ) : query.isPaused ? (
         <Card mx="4">
           <WaitingForNetwork onRetry={query.refetch} />

@@ -5,6 +5,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { openExternalUrl } from '@/core/navigation/openExternalUrl';
 import type { Promotion } from '@/domain/records/feed';
 import { formatTimeLeft } from '@/ui/dates/relativeTime';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { Banner } from './Banner';
 import { BannerSection } from './BannerSection';
 import { getPromotionImage, getPromotionLabel, getPromotionTarget } from './promotions';
@@ -25,7 +26,7 @@ export function PromotionsSection({ enabled }: { enabled: boolean }) {
 const PromotionCard = memo(function PromotionCard({ promotion }: { promotion: Promotion }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const timeLeft = formatTimeLeft(promotion.endAt);
+  const timeLeft = useTimedText(() => formatTimeLeft(promotion.endAt));
   const typePill = t(`promotionTypes.${promotion.type}`);
 
   const open = () => {

@@ -9,7 +9,9 @@ import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { HomeSection } from '../HomeSection';
 import { Strip } from '../Strip';
+import { FeedModuleError } from './FeedModuleError';
 import { PictureTile } from './PictureTile';
+import { RECENT_ADDITIONS } from './queries';
 
 const THUMBNAIL = { width: 82, height: 123 };
 const SOURCE = 'home_recent_additions';
@@ -18,8 +20,8 @@ const SOURCE = 'home_recent_additions';
 export function RecentAdditionsSection() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const { photocards, isLoading } = useExploreFeedV3({ pageSize: 8, maxPages: 1 });
-  if (!isLoading && photocards.length === 0) return null;
+  const { photocards, isLoading, isError, refetch } = useExploreFeedV3(RECENT_ADDITIONS);
+  if (!isLoading && !isError && photocards.length === 0) return null;
 
   return (
     <HomeSection
@@ -28,6 +30,8 @@ export function RecentAdditionsSection() {
     >
       {isLoading ? (
         <AppSpinner height={THUMBNAIL.height} justify="center" />
+      ) : photocards.length === 0 ? (
+        <FeedModuleError onRetry={refetch} />
       ) : (
         <Strip>
           {photocards.map((photocard) => (

@@ -10,6 +10,9 @@ import type { Promotion, StansFeedPage } from '@/domain/records/feed';
 const staleTime = 300_000;
 const STANS_PAGE_SIZE = 4;
 
+/** The newest cards, as home shows them. */
+export const RECENT_ADDITIONS = { list: 'home', pageSize: 8, maxPages: 1 };
+
 export const usePromotions = ({ enabled = true } = {}) =>
   useQuery({
     queryKey: queryKeysV3.feed.promotions(),

@@ -9,6 +9,7 @@ import { routes } from '@/core/navigation/routes';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { ActivityEntry } from '@/domain/records/feed';
 import { formatRelativeTime } from '@/ui/dates/relativeTime';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 import { fonts } from '@/ui/theme/fonts';
 import { getActivityDisplayUser, getActivityHref, getActivityUserProfileParam, isModeration } from './entries';
@@ -17,6 +18,7 @@ import { getActivityFeedEntryMessage } from './messages';
 const PADDING = 12;
 const AVATAR_SIZE = 44;
 const SOURCE = 'activity_entry';
+const MAX_NAME_LENGTH = 50;
 
 interface ActivityRowProps {
   activity: ActivityEntry;
@@ -36,13 +38,13 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
   const currentUserId = useSignedInUserId();
   const user = isModeration(activity) ? null : getActivityDisplayUser(activity, currentUserId);
 
-  const name = user && (user.displayUsername || user.username);
+  const name = user && shorten(user.displayUsername || user.username || '');
   const profileParam = user ? getActivityUserProfileParam(user) : '';
   const href = getActivityHref(activity, profileParam, currentUserId);
   const text = getActivityFeedEntryMessage({ activity, currentUserId, t });
   // Some languages word every message as if a name stood before it.
   const message = user ? text : text.charAt(0).toUpperCase() + text.slice(1);
-  const time = formatRelativeTime(activity.latestCreatedAt);
+  const time = useTimedText(() => formatRelativeTime(activity.latestCreatedAt));
   const openProfile = () => navigate(routes.profile(profileParam), { source: SOURCE });
 
   return (
@@ -73,6 +75,12 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
       )}
     </View>
   );
+}
+
+/** The service allows 50 characters today; older names may fill a screen. */
+function shorten(name: string): string {
+  const characters = [...name];
+  return characters.length > MAX_NAME_LENGTH ? `${characters.slice(0, MAX_NAME_LENGTH).join('')}…` : name;
 }
 
 /** Stands where other entries have a face. */

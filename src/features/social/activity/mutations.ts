@@ -11,6 +11,10 @@ export function useMarkActivitiesRead() {
       const { data } = await apiClient.post('/activities/mark-read');
       return data;
     },
-    onSuccess: () => queryClient.setQueryData(unreadActivityCountKey, 0),
+    onSuccess: async () => {
+      // A count that is on its way was taken before.
+      await queryClient.cancelQueries({ queryKey: unreadActivityCountKey });
+      queryClient.setQueryData(unreadActivityCountKey, 0);
+    },
   });
 }

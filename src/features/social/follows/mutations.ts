@@ -3,13 +3,19 @@ import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { Profile, ProfileStatistics } from '@/domain/records/profiles';
+import { userPhotocardKeys } from '@/features/collection/statuses/keys';
 import { FOLLOW_LISTS } from './queries';
 
 const followPath = (userId: string) => `/profiles/${pathSegment(userId)}/follow`;
 
-/** Every profile, all statistics and every list of follows. Ends when those on screen have been read again. */
+/** Whatever counts or marks follows. Ends when those on screen have been read again. */
 async function invalidateFollowRelatedQueries(queryClient: QueryClient): Promise<void> {
-  const keys = [queryKeysV3.profile.all(), ...FOLLOW_LISTS.map((list) => [list])];
+  const keys = [
+    queryKeysV3.profile.all(),
+    queryKeysV3.search.catalog(),
+    userPhotocardKeys.communityUsersRoot(),
+    ...FOLLOW_LISTS.map((list) => [list]),
+  ];
   await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }
 

@@ -54,7 +54,7 @@ test.each([
   [{ isPaused: true }, [], ['paused']],
   [{ isError: true }, [], ['error']],
   [{}, [], ['empty']],
-  [{ isError: true }, [slot('1', 'A')], ['error', '@A', '1']],
+  [{ isError: true }, [slot('1', 'A')], ['@A', '1']],
   [{ isPaused: true }, [slot('1', 'A')], ['@A', '1']],
 ])('only a read that ended well says that there is nothing: %j', (state, slots, rows) => {
   expect(outline(slots, state)).toEqual(rows);
