@@ -92,13 +92,22 @@ const onlyWhatHermesHas: OxlintOverride = {
       { object: 'RegExp', property: 'escape', message: notOnPhone },
       { object: 'Symbol', property: 'dispose', message: notOnPhone },
       { object: 'Symbol', property: 'asyncDispose', message: notOnPhone },
+      { object: 'Symbol', property: 'species', message: notOnPhone },
+      { object: 'JSON', property: 'rawJSON', message: notOnPhone },
+      {
+        property: 'localeCompare',
+        message: 'On Android each call builds a new collator. Take compareTexts, or a plain sort() for ids.',
+      },
       {
         object: 'Intl',
         allowProperties: ['Collator', 'NumberFormat', 'DateTimeFormat', 'getCanonicalLocales'],
         message: notOnPhone,
       },
     ],
-    'no-restricted-globals': ['error', { name: 'WebAssembly', message: notOnPhone }],
+    'no-restricted-globals': [
+      'error',
+      ...['Atomics', 'Float16Array', 'SharedArrayBuffer', 'WebAssembly'].map((name) => ({ name, message: notOnPhone })),
+    ],
   },
 };
 

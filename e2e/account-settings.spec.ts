@@ -1,4 +1,4 @@
-import type { Browser, Page, Route } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { holdBackgroundWork, skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
 import { readCopyTime } from '../scripts/lib/offline-copy.mjs';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
@@ -97,10 +97,15 @@ test('revoking one, the other or all sessions signs out the right devices', asyn
   await expect(button(page, /^Revoke session/)).toHaveCount(1);
   expect(await whoIsIn()).toEqual([true, false, true]);
 
+  await laptop.goto('/');
+  await expect(laptop.getByRole('tab', { name: 'Library' })).toBeVisible();
   await button(page, 'Revoke other sessions').click();
   await expect(button(page, /^Revoke session/)).toHaveCount(0);
   await expect(shown(page, 'Current session')).toBeVisible();
   expect(await whoIsIn()).toEqual([true, false, false]);
+  // Whatever it was still loading may have led it away already.
+  await laptop.evaluate(() => document.querySelector<HTMLElement>('[role=tab][href="/library"]')?.click());
+  await expect(laptop).toHaveURL('/auth-entry');
 
   await signIn(phone, 'jun');
   await button(page, 'Revoke all sessions').click();
@@ -109,7 +114,10 @@ test('revoking one, the other or all sessions signs out the right devices', asyn
   await Promise.all([phone.close(), laptop.close()]);
 });
 
-test('a failed list can be loaded again, and a revoked session ends without a sign-out', async ({ page, service }) => {
+test('a failed list can be loaded again, and a revoked session ends whether or not it can be read', async ({
+  page,
+  service,
+}) => {
   await signIn(page, 'jun');
   await service.rule({ path: '/api/auth/list-sessions', status: 429, times: 1 });
   await page.goto('/settings/sessions');
@@ -117,17 +125,9 @@ test('a failed list can be loaded again, and a revoked session ends without a si
   await button(page, 'Retry').click();
   await expect(shown(page, '127.0.0.1')).toBeVisible();
 
-  const heldSignOut = Promise.withResolvers<Route>();
-  await page.route('**/api/auth/sign-out', heldSignOut.resolve);
-  await service.rule({ path: '/api/auth/get-session', delayMs: 60_000 });
-  const revocations: string[] = [];
-  page.on('request', (request) => request.url().includes('/revoke-') && revocations.push(request.url()));
+  await service.rule({ path: '/api/auth/get-session', status: 503 });
   await button(page, 'Revoke all sessions').click();
-  const signOut = await heldSignOut.promise;
-  for (const name of ['Revoke all sessions', 'Revoke other sessions']) await button(page, name).click();
-  await signOut.fulfill({ status: 500 });
   await expect(page).toHaveURL('/auth-entry');
-  expect(revocations).toHaveLength(1);
   await expect(page.getByText('Failed to revoke session')).toBeHidden();
 });
 

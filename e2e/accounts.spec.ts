@@ -1,5 +1,9 @@
 import type { Page } from '@playwright/test';
+import { skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
+import { readCopyTime } from '../scripts/lib/offline-copy.mjs';
+import { userIdOf } from '../service/sampleData/collectors';
 import { liftDeadline } from './deadlines';
+import { listFiles } from './dropZone';
 import { FaultyLine } from './faultyLine';
 import { expect, signIn, test } from './fixtures';
 import { addressOf, visits } from './routeTable';
@@ -110,11 +114,23 @@ test('an account that could not be deleted is still there, and says so', async (
   await expect(page).toHaveURL('/settings');
 });
 
-test('a deleted account leaves the device, and signs in no more', async ({ page }) => {
+test('a deleted account leaves the device at once, with its pictures and records, and signs in no more', async ({
+  page,
+  context,
+  service,
+}) => {
+  test.slow();
+  await skipBackgroundWaits(context);
   await openSettings(page, 'jun');
+  await expect.poll(() => readCopyTime(page, userIdOf('jun')), { timeout: 40_000 }).toBeGreaterThan(0);
+  expect(await listFiles(page)).not.toEqual([]);
+
+  await service.rule({ path: '/api/auth/get-session', status: 503 });
   await page.getByRole('button', { name: 'Delete my account' }).click();
   await page.getByRole('button', { name: 'Delete permanently' }).click();
   await expect(page).toHaveURL('/auth-entry');
+  await expect.poll(() => listFiles(page), { timeout: 20_000 }).toEqual([]);
+  expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain(userIdOf('jun'));
   const answer = await page.request.post('/api/auth/sign-in/username', {
     data: { username: 'jun', password: 'photocards' },
   });

@@ -21,6 +21,8 @@ test('a binder is created as chosen, and a refusal costs nothing that was entere
   await create.click();
   await expect(form.getByRole('alert')).toHaveText('Failed to create binder');
 
+  // The browser sends the request again by itself.
+  await service.rule({ method: 'POST', path: '/api/binders', drop: 'after', times: 1 });
   await create.dblclick();
   await expect(page).not.toHaveURL(/binders\/create/);
   expect(await readBinders(page)).toMatchObject([

@@ -84,6 +84,27 @@ test('several cards whose answer was lost are added once; those that do not fit 
   expect(await readSlots(page)).toHaveLength(4);
 });
 
+test('what was chosen stays over a lost connection and a look at a card', async ({ page, context }) => {
+  await editNewBinder(page);
+  const picker = await openPicker(page);
+  await picker.getByRole('button', { name: 'Select several cards' }).click();
+  for (const index of [0, 1]) await picker.getByTestId('card').nth(index).click();
+
+  const editControl = page.getByRole('button', { name: 'Stop editing binder', includeHidden: true });
+  await context.setOffline(true);
+  await expect(editControl).toHaveCount(0);
+  await context.setOffline(false);
+  await expect(editControl).toHaveCount(1);
+
+  await picker.getByTestId('card').nth(2).click({ button: 'right' });
+  await page.getByRole('button', { name: 'View details' }).click();
+  await expect(page).toHaveURL(/photocards/);
+  await expect(picker).toBeHidden();
+  await page.goBack();
+  await picker.getByRole('button', { name: 'Add selected cards (2)' }).click();
+  await expect(page.getByText('2 cards added')).toBeVisible();
+});
+
 test('sort and filter open above the picker, which keeps its place; only "Show results" applies', async ({ page }) => {
   await editNewBinder(page);
   const picker = await openPicker(page);

@@ -149,7 +149,6 @@ test('a save that fails in part, or a lost connection, costs no typed name', asy
   await context.setOffline(true);
   await expect(toggle).toBeHidden();
   await context.setOffline(false);
-  await page.getByRole('tab', { name: 'Page 2' }).click();
   await expect(nameField(page)).toHaveValue('Right');
 
   const secondPage = `/api/binders/pages/${pages[1]?.id}`;
@@ -167,9 +166,10 @@ test('a save that fails in part, or a lost connection, costs no typed name', asy
   await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
 
   await service.clearRules();
-  await toggle.click();
+  await nameField(page).fill('Far right');
+  await button(page, 'Go back').click();
   await expect(button(page, 'Edit binder')).toBeVisible();
-  expect(await readPageNames(page)).toEqual(['Left', 'Right']);
+  expect(await readPageNames(page)).toEqual(['Left', 'Far right']);
 });
 
 test('a page is added once and deleted; a refusal says so', async ({ page, service }) => {
@@ -221,6 +221,17 @@ test('from a card to its outlined slot; a stale link says so and offers the pres
   const removal = page.waitForResponse(/slots\/1$/);
   await confirm(page, 'Remove');
   await removal;
+
+  // The place is checked again on return, and gone; the page that is being named stays.
+  await nameField(page).fill('Shelf');
+  await button(page, 'Binder settings').click();
+  await expectFocusWithin(page.getByRole('dialog', { name: 'Binder settings' }));
+  const check = page.waitForResponse(/physical-locations/);
+  await page.keyboard.press('Escape');
+  await check;
+  await button(page, 'Stop editing binder').click();
+  await expect(button(page, 'Edit binder')).toBeVisible();
+  expect(await readPageNames(page)).toEqual([null, 'Shelf']);
 
   await page.request.put(`/api/binders/pages/${binder!.pages[0]!.id}/slots/0`, {
     data: { photocardId },

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { albumIdOf, memberIdOf } from '../service/rest/catalogue/sample/planCatalogue';
+import { albumIdOf, artistIdOf, memberIdOf } from '../service/rest/catalogue/sample/planCatalogue';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { changeIds, proposedCardIds } from '../service/rest/proposals/sample/cardProposals';
 import { stableId } from '../service/sampleData/stableId';
@@ -94,9 +94,25 @@ test('a back is removed, and one that was still on its way up is not sent', asyn
   await expect(page.getByText('Change proposal sent')).toBeVisible();
   await page.goto('/scan/proposals');
   await button(entry(page, 'photocard'), 'Edit').click();
+  // Given up and asked for again.
+  await expect(button(page, 'Remove the back image')).toBeDisabled();
+  await backMode(page, NO_BACK).click();
+  await button(page, 'Remove the back image').click();
   await button(page, 'Save').click();
   await expect(page.getByText('Proposal updated')).toBeVisible();
   expect(await readPayload(page)).toEqual({ imageVersoKey: null });
+});
+
+test('a card of a completed album gets a second artist and stays in its album', async ({ page }) => {
+  await signIn(page, 'linus');
+  const album = albumIdOf('KORALIE', 'Shell Phone');
+  await page.goto(formOf(stableId(`card:${album}:0`)));
+  await toggleOptions(page, 'Artist / Group', 'Foxlight');
+  await toggleOptions(page, 'Members', 'Badam');
+  await toggleOptions(page, 'Albums', 'Shell Phone');
+  await button(page, 'Submit Proposal').click();
+  await expect(page.getByText('Change proposal sent')).toBeVisible();
+  expect(await readPayload(page)).toMatchObject({ artistIds: [artistIdOf('KORALIE'), artistIdOf('Foxlight')] });
 });
 
 test('a rejected card is corrected, resubmitted and accepted, and can then be collected', async ({ page }) => {

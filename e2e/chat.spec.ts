@@ -32,16 +32,22 @@ const bubble = (page: Page, text: string) => page.getByTestId('timeline-item').f
 const openRoom = (page: Page, path = ROOM) =>
   connected(page, () => page.goto(path), { joins: !path.startsWith('/chat/new') });
 
+/** The element in which the room's messages scroll. */
+const findScroller = (page: Page) =>
+  bubble(page, '')
+    .first()
+    .evaluateHandle((item) => item.closest('[tabindex="0"]')!);
+
 async function send(page: Page, text: string) {
   await field(page).fill(text);
   await button(page, 'Send message').click();
 }
 
-/** Of `mina`'s conversation with `jun`, as the service counts. */
-async function countUnread(page: Page) {
+/** Of `mina`'s conversation with this collector, as the service counts. */
+async function countUnread(page: Page, partner = 'jun') {
   const answer = await page.request.get('/api/chat/conversations');
   const rows: { id: string; unreadCount: number }[] = await answer.json();
-  return rows.find(({ id }) => id === conversationIdOf('jun'))?.unreadCount;
+  return rows.find(({ id }) => id === conversationIdOf(partner))?.unreadCount;
 }
 
 /** Writes to `mina` without a socket. */
@@ -112,6 +118,23 @@ test('what arrives under another screen stays unread until the room is back', as
   await expect.poll(() => countUnread(page)).toBe(0);
 });
 
+test('what arrives below the messages being read stays unread until they are left', async ({ page, openWindow }) => {
+  const bea = await openWindow('binder-bea');
+  await signIn(page, 'mina');
+  await openRoom(page, `/chat/${conversationIdOf('binder-bea')}`);
+  const scroller = await findScroller(page);
+  const readHeight = () => scroller.evaluate((list) => list.scrollHeight);
+  await scroller.evaluate((list) => list.scrollBy(0, -1000));
+  const height = await readHeight();
+  await sendCardToMina(bea, 'Down here');
+  await expect.poll(readHeight).toBeGreaterThan(height);
+  expect(await countUnread(page, 'binder-bea')).toBe(1);
+
+  await scroller.evaluate((list) => list.scrollTo(0, list.scrollHeight));
+  await expect(bubble(page, 'Down here')).toBeInViewport();
+  await expect.poll(() => countUnread(page, 'binder-bea')).toBe(0);
+});
+
 test('a reopened room marks nothing as read that it has failed to load', async ({ page, service, openWindow }) => {
   // Through a new inbox each time: one that has just opened a room ignores taps for a moment.
   const enterRoom = async (row: RegExp) => {
@@ -165,17 +188,32 @@ for (const [sender, target, refusal] of [
   });
 }
 
-test('sending again after a withheld acknowledgement ends in one bubble', async ({ page, service }) => {
+test('a message whose acknowledgements get lost arrives once, and the same words later are another', async ({
+  page,
+  service,
+}) => {
   await signIn(page, 'jun');
   await openRoom(page);
-  await service.rule({ path: '/socket.io/sendMessage', drop: 'after', times: 1 });
-  await send(page, 'Only once');
-  await expect(toasts(page)).toContainText('Unable to send message');
-
-  await button(page, 'Send message').click();
+  // The app asks twice.
+  await service.rule({ path: '/socket.io/sendMessage', drop: 'after', times: 2 });
+  await send(page, 'Thanks!');
   await expect(field(page)).toHaveValue('');
-  await page.reload();
-  await expect(bubble(page, 'Only once')).toHaveCount(1);
+  await expect(bubble(page, 'Thanks!')).toHaveCount(1);
+
+  await send(page, 'Thanks!');
+  await expect(bubble(page, 'Thanks!')).toHaveCount(2);
+});
+
+test('a first message still goes out when its room is left at once', async ({ page, service }) => {
+  await signIn(page, 'mina');
+  await page.goto('/profiles/holo_hana');
+  await connected(page, () => button(page, 'Message').click(), { joins: false });
+  await expect(page.getByRole('heading', { name: 'holo_hana' })).toBeVisible();
+  await service.rule({ path: '/api/chat/conversations/direct', delayMs: 500 });
+  await send(page, 'Got to run');
+  await goBack(page);
+  await page.goto('/chat');
+  await expect(button(page, /You: Got to run$/)).toBeVisible();
 });
 
 test('the room recovers by itself and shows what it missed', async ({ page, context, service, openWindow }) => {
@@ -184,16 +222,9 @@ test('the room recovers by itself and shows what it missed', async ({ page, cont
   await signIn(page, 'mina');
   await openRoom(page);
 
-  /** The room gets no new token meanwhile: its few tries would not outlast a slow restart. */
-  async function keepOut(meanwhile: () => Promise<unknown>) {
-    const end = Promise.withResolvers<void>();
-    await page.route('**/one-time-token/generate', (route) => end.promise.then(() => route.continue()), { times: 1 });
-    await meanwhile();
-    end.resolve();
-  }
   const outages: Record<string, (writeMeanwhile: () => Promise<unknown>) => Promise<unknown>> = {
-    cut: (writeMeanwhile) => keepOut(() => service.cutSockets().then(writeMeanwhile)),
-    restarted: (writeMeanwhile) => keepOut(() => service.restart().then(writeMeanwhile)),
+    cut: (writeMeanwhile) => service.cutSockets().then(writeMeanwhile),
+    restarted: (writeMeanwhile) => service.restart().then(writeMeanwhile),
     offline: async (writeMeanwhile) => {
       await context.setOffline(true);
       await writeMeanwhile();
@@ -235,8 +266,7 @@ test('the long conversation scrolls to its first message without a jump or a gap
   test.slow();
   await signIn(page, 'mina');
   await openRoom(page, `/chat/${conversationIdOf('binder-bea')}`);
-  const items = page.getByTestId('timeline-item').filter({ visible: true });
-  const scroller = await items.first().evaluateHandle((item) => item.closest('[tabindex="0"]')!);
+  const scroller = await findScroller(page);
   const scrollToTop = () => scroller.evaluate((list) => list.scrollTo(0, 0));
   /** What the reader sees, from the top down. */
   const readView = () =>
@@ -264,19 +294,11 @@ test('the long conversation scrolls to its first message without a jump or a gap
     await readGaplessView();
   }).toPass({ timeout: 20_000 });
   const anchor = (await readView())[1]!;
-  // The list holds on to its row for 300 ms by this clock, and a busy machine takes longer to measure the new ones.
-  const realNow = await page.evaluateHandle(() => {
-    const { now } = Date;
-    const stoppedAt = now();
-    Date.now = () => stoppedAt;
-    return now;
-  });
   await button(page, 'Retry').click();
   await expect.poll(() => scroller.evaluate((list) => list.scrollTop)).toBeGreaterThan(1000);
   await expect
     .poll(readView)
     .toContainEqual({ ...anchor, top: expect.closeTo(anchor.top, -0.5), bottom: expect.anything() });
-  await realNow.evaluate((now) => void (Date.now = now));
 
   await expect(async () => {
     await scrollToTop();

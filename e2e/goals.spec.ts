@@ -1,6 +1,7 @@
 import { goalIdOf } from '../service/rest/goals/sampleData';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
+import { holdRequests } from './heldRequests';
 import { button, heading, tiles } from './locators';
 
 const AUTUMN = `/goals/${goalIdOf('Every autumn leaf')}`;
@@ -51,6 +52,50 @@ test('a goal is created, follows the collection, fills the wants, is edited and 
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete goal' }).click();
   await expect(page).toHaveURL('/goals');
   await expect(heading(page, 'Create your first goal with a selection of photocards.')).toBeVisible();
+});
+
+test('a long goal keeps its place when a card in it is marked', async ({ page }) => {
+  await signIn(page, 'mina');
+  await page.goto(`/goals/${goalIdOf('The whole moon')}`);
+  await tiles(page).first().hover();
+  const getPictureAt = (x: number, y: number) =>
+    page.evaluate(
+      (point) =>
+        document
+          .elementFromPoint(...point)
+          ?.closest('[data-testid=card]')
+          ?.querySelector('img')?.src,
+      [x, y] as const,
+    );
+  // Beyond the cards with which the goal opens.
+  await Promise.all([page.waitForResponse(/reduced\/batch/), page.mouse.wheel(0, 3000)]);
+  await expect.poll(() => getPictureAt(60, 650)).toBeTruthy();
+  const [above, marked] = [await getPictureAt(60, 250), await getPictureAt(60, 650)];
+
+  await page.mouse.click(60, 650, { button: 'right' });
+  await button(page, /^Have/).click();
+  await page.keyboard.press('Escape');
+  await expect.poll(() => getPictureAt(60, 650)).not.toBe(marked);
+  expect(await getPictureAt(60, 250)).toBe(above);
+});
+
+test('a goal that is saved late leaves the card in front, and takes the place of its form', async ({ page }) => {
+  await signIn(page, 'jun');
+  await page.goto('/goals/new');
+  await page.getByLabel('Goal name').fill('Whales');
+  await tiles(page).first().click();
+  const release = await holdRequests(page, '/api/collection-goals');
+  await button(page, 'Save').click();
+  await tiles(page).nth(1).click({ button: 'right' });
+  await button(page, 'View details').click();
+  await expect(page).toHaveURL(/photocards/);
+
+  const save = page.waitForResponse(/collection-goals$/);
+  release();
+  await (await save).finished();
+  await expect(page).toHaveURL(/photocards/);
+  await button(page, 'Go back').click();
+  await expect(heading(page, '0 / 1 owned')).toBeVisible();
 });
 
 test('a refused save and a failed read leave the form as it is', async ({ page, service }) => {

@@ -164,6 +164,7 @@ async function makeBinder(nari: Visitor) {
     await nari.press('Empty slot');
     await nari.press(/^Foxlight • Yeoul/);
     await nari.seesButtons('Photocard slot');
+    await nari.press('Stop editing binder');
   });
   await nari.seesButtons(/Fireflies 1 card/);
   await checkProfile(nari, '1 Have', /Fireflies 1 card/);

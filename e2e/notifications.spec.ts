@@ -1,9 +1,11 @@
 import type { APIRequestContext, Page, Route } from '@playwright/test';
 import { conversationIdOf } from '../service/rest/chat/sampleData';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
+import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
+import { counterAsIs } from './counterAsIs';
 import { expect, signIn, test } from './fixtures';
-import { button } from './locators';
+import { button, shown } from './locators';
 
 declare global {
   interface Window {
@@ -191,6 +193,36 @@ test('a message brings a notification that opens its room once, and none while t
   await writeToJun(request, 'There you are');
   await expect.poll(() => listShown(page)).toEqual(['Look what came today', 'There you are']);
   expect(registrations).toEqual([204]);
+});
+
+test('a tapped notification shows its page anew: from under a sheet, and when it is open already', async ({
+  page,
+  request,
+  service,
+}) => {
+  const path = `/trading/requests/${requestIdOf('pending-countered')}`;
+  const registrations = watchRegistrations(page);
+  await signIn(page, 'pocapoca');
+  await page.goto('/games');
+  await expect.poll(() => registrations).toEqual([204]);
+  await signInAsMina(request, service.origin);
+  const tapNews = async (count: number) => {
+    await counterAsIs(request, path);
+    await expect.poll(() => listShown(page)).toHaveLength(count);
+    await tapLast(page);
+  };
+
+  await button(page, /Which album/).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await tapNews(1);
+  await expect(shown(page, 'Proposal v3')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await counterAsIs(page.request, path);
+  await tapNews(2);
+  await expect(shown(page, 'Proposal v5')).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(page).toHaveURL('/games');
 });
 
 const signInAsMina = (request: APIRequestContext, origin: string) =>

@@ -85,7 +85,8 @@ test('an edit before the profile has arrived loses nothing', async ({ page, serv
   const before = await readProfile(page);
   await service.rule({ path: PROFILE, method: 'GET', status: 404 });
   await page.goto(EDITOR);
-  await field(page, 'Discord').fill('early-bird');
+  await field(page, 'Display name').fill('Minari');
+  await expect(field(page, 'Bio')).toBeDisabled();
   await expect(shown(page, 'Something went wrong. Please try again.')).toBeVisible();
   await expect(page.getByText('No biases yet.')).toBeHidden();
   await expect(button(page, 'Save')).toBeDisabled();
@@ -93,7 +94,7 @@ test('an edit before the profile has arrived loses nothing', async ({ page, serv
   await service.clearRules();
   await service.rule({ path: PROFILE, method: 'GET', delayMs: 1000, times: 1 });
   await button(page, 'Retry').click();
-  await field(page, 'Display name').fill('Minari');
+  await field(page, 'Discord').fill('early-bird');
   await button(page, 'Save').click();
   await expect(shown(page, 'Profile updated')).toBeVisible();
   expect(await readProfile(page)).toEqual({ ...before, discord: 'early-bird', displayUsername: 'Minari' });

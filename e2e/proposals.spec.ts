@@ -117,6 +117,7 @@ for (const { title, path, fill, stored } of kinds) {
     await nameField(page).fill('Paper Crane');
     await button(page, 'Save changes').click();
     await button(page, 'My proposals').click();
+    await expect(entry(page, 'Paper Crane')).toBeVisible();
     const [proposal] = await readProposals(page);
     const address = proposal!.entityPublicId ?? proposal!.entityId;
     expect(await read(page, `/${path}/${address}?includeProposed=true`)).toMatchObject({
@@ -128,6 +129,9 @@ for (const { title, path, fill, stored } of kinds) {
     await button(page.getByRole('alertdialog'), 'Withdraw').click();
     await expect(page.getByText('Proposal withdrawn')).toBeVisible();
     await expect(heading(page, 'No proposals yet')).toBeVisible();
+    // The list that the edit was opened from is the one that is shown.
+    await button(page, 'Go back').click();
+    await expect(heading(page, 'Propose to the catalogue')).toBeVisible();
   });
 }
 
@@ -317,6 +321,22 @@ test('through a failed upload, no connection, a lost answer and a double tap, on
   expect(others).toEqual([]);
   const artist = await read<ArtistDetail>(page, `/artists/${proposal!.entityPublicId}?includeProposed=true`);
   expect(artist).toMatchObject({ name: 'Paper Crane', aliases: ['PK'] });
+});
+
+test('whoever leaves a form while it is sent hears how it ended', async ({ page, service }) => {
+  await signIn(page, 'linus');
+  for (const [answer, outcome] of [
+    [{ status: 500 }, 'Could not submit your proposal.'],
+    [{}, 'POB proposal submitted'],
+  ] as const) {
+    await service.rule({ method: 'POST', path: '/api/pobs', delayMs: 1000, times: 1, ...answer });
+    await page.goto('/scan/catalogue-proposal');
+    await page.getByRole('button', { name: 'Propose a POB' }).click();
+    await typeName(page, 'Paper kite');
+    await submitButton(page).click();
+    await button(page, 'Go back').click();
+    await expect(page.getByRole('status').getByText(outcome)).toBeVisible();
+  }
 });
 
 test('broken links open the picker or an empty form', async ({ page }) => {

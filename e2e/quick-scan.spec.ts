@@ -148,7 +148,7 @@ test('a submission that ends after its screen was left cleans up, and leaves the
 
 test('the proposal of a plain file is stored when the form is left for a missing artist', async ({ page }) => {
   const { buffer } = await photograph(page, 'unknown');
-  const uri = new URL('/files/cache/100%25.jpg', page.url()).href;
+  const uri = new URL('/files/document/100%25.jpg', page.url()).href;
   await page.evaluate(
     async ([uri, bytes]) => {
       const headers = { 'Content-Type': 'image/jpeg', 'Content-Length': String(bytes.length) };

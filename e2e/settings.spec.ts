@@ -26,10 +26,15 @@ test('a double tap on a row opens its page once', async ({ page }) => {
   await expect(page).toHaveURL('/settings');
 });
 
-test("a language change without a connection fails in the app's own words", async ({ page, context }) => {
+test('a language change and a logout without a connection are refused with the reason', async ({ page, context }) => {
   await page.goto('/settings');
+  const reason = page.getByText('Connection impossible. Check your internet connection and try again.');
   await page.getByRole('combobox', { name: 'Language' }).click();
   await context.setOffline(true);
   await page.getByRole('option', { name: 'Deutsch' }).click();
-  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
+  await expect(reason).toBeVisible();
+  await expect(reason).toBeHidden();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect(reason).toBeVisible();
+  await expect(page).toHaveURL('/settings');
 });

@@ -48,12 +48,29 @@ test('a tap adds a copy, and a long press leads to taking it away', async ({ pag
 test('quick taps end at the number shown, though the first request is slow', async ({ page, service }) => {
   await openCard(page, 1);
   const { row, plus } = await openQuantities(page);
-  await service.rule({ path: '/api/user-photocards/quantity', delayMs: 1500, times: 1 });
+  await service.rule({ path: INCREMENT, delayMs: 1500, times: 1 });
   await plus.click({ clickCount: 3 });
   await expect(row).toHaveText('Have4');
   await expect(toasts(page)).toContainText('Have: 4');
   await expect(row).toHaveText('Have4');
   expect((await readQuantities(page)).have).toBe(4);
+});
+
+test('two windows add to each other, though each shows what it has read', async ({ page, context }) => {
+  await openCard(page, 1);
+  const other = await context.newPage();
+  await other.goto(`/photocards/${CARD}`);
+  const { row, minus, plus } = await openQuantities(other);
+  await expect(row).toHaveText('Have1');
+
+  for (const shown of ['Have', 'Have 2', 'Have 3']) await button(page, shown).click();
+  await expect(button(page, 'Have 4')).toBeEnabled();
+  await plus.click();
+  await expect(row).toHaveText('Have5');
+  await button(page, 'Have 4').click();
+  await minus.click();
+  await expect(toasts(other)).toContainText('Have: 5');
+  expect((await readQuantities(page)).have).toBe(5);
 });
 
 test('a refusal, a lost answer and a missing connection each end in the toast and the true number', async ({

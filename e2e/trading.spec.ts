@@ -5,7 +5,9 @@ import { goalIdOf } from '../service/rest/goals/sampleData';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
 import { connected } from './chatSocket';
+import { counterAsIs } from './counterAsIs';
 import { test as base, expect, signIn } from './fixtures';
+import { holdRequests } from './heldRequests';
 import { button, expectFocusWithin, heading, shown } from './locators';
 
 /** `other` is the window of the other side of a trade. */
@@ -45,12 +47,6 @@ async function pickOneEach(page: Page) {
   await button(page, 'You offer').first().click();
   await expect(button(page, 'Send request')).toBeDisabled();
   await button(page, 'You request').first().click();
-}
-
-/** Answers with the same cards, which makes a new version. */
-async function counterAsIs(page: Page, path: string) {
-  const { activeProposal } = await call<TradeRequest>(page, path);
-  await call(page, `${path}/counter`, { expectedProposalVersion: activeProposal.version, items: activeProposal.items });
 }
 
 test('a newcomer hides the tab, brings it back and activates trading', async ({ page }) => {
@@ -142,8 +138,8 @@ test('a match becomes a request, is countered, accepted, completed and rated', a
 test('a version that was not seen can be neither accepted nor countered', async ({ page, other, context }) => {
   const path = pathOf('pending-received');
   const changeTwice = async () => {
-    await counterAsIs(page, path);
-    await counterAsIs(other, path);
+    await counterAsIs(page.request, path);
+    await counterAsIs(other.request, path);
   };
   await signIn(other, 'yuna_sleeves');
   await open(page, 'mina', path);
@@ -171,6 +167,35 @@ test('a version that was not seen can be neither accepted nor countered', async 
   await button(page, 'Refresh').click();
   await button(page, 'Send request').click();
   await expect(shown(page, 'Proposal v6')).toBeVisible();
+});
+
+test('a counterproposal opens with its cards, keeps what is picked after a failure, and leads back', async ({
+  page,
+  service,
+}) => {
+  const path = pathOf('pending-received');
+  await open(page, 'mina', path);
+  await expect(button(page, 'Counterproposal')).toBeEnabled();
+  const release = await holdRequests(page, `**/api${path}`);
+  await Promise.all([
+    page.waitForResponse(/lots.*side=viewer/),
+    page.waitForResponse(/lots.*side=candidate/),
+    button(page, 'Counterproposal').click(),
+  ]);
+  await expect(button(page, 'You offer')).toHaveCount(0);
+  release();
+  await expect(picked(page, 'You offer')).toHaveCount(2);
+  await page.getByRole('button', { name: 'You offer', pressed: false }).first().click();
+
+  await service.rule({ method: 'POST', path: `/api${path}/counter`, status: 500, times: 1 });
+  await button(page, 'Send request').click();
+  await button(page, 'Refresh').click();
+  await expect(button(page, 'Send request')).toBeEnabled();
+  await expect(picked(page, 'You offer')).toHaveCount(3);
+  await button(page, 'Send request').click();
+  await expect(shown(page, 'Proposal v2')).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(page).toHaveURL('/');
 });
 
 test('a card that has left a lot is missing from the counterproposal, and the rest is there', async ({

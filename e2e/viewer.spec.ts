@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
+import { userIdOf } from '../service/sampleData/collectors';
 import { expectAccessible } from './accessibility';
 import { expect, signIn, test } from './fixtures';
-import { button } from './locators';
+import { holdRequests } from './heldRequests';
+import { button, goBack, tiles } from './locators';
 
 const LIST = '/api/photocards/by-context/v3';
 const NEWEST = { type: 'home', sort: 'recent' };
@@ -162,6 +164,55 @@ test('keys and drags in a sheet or on a page above leave the strip where it is',
   await expect(position(page)).toBeVisible();
   await expectPlace(page, 3);
   await walk(page, 3, 4);
+});
+
+test('a wish that has come true leaves the list, and its card stays with the open sheet until the next swipe', async ({
+  page,
+}) => {
+  await page.goto(`/profiles/${userIdOf('jun')}/collection?status=want`);
+  await tiles(page).first().click();
+  await expect(position(page)).toHaveText('1 / 2');
+  const front = await face(page, 'Front').getAttribute('src');
+
+  await button(page, 'Manage quantities').click();
+  const step = (status: string, name: string) => button(page.getByRole('group', { name: status }), name);
+  await step('Want', 'Decrease quantity').click();
+  await expect(position(page)).toHaveText('1 / 1');
+  await step('Have', 'Increase quantity').click();
+  await expect(page.getByText('Added to Have')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(face(page, 'Front')).toHaveAttribute('src', front!);
+  await expect(button(page, 'Have')).toHaveAttribute('aria-pressed', 'true');
+
+  await swipeByFinger(page, 300, 90);
+  await expect(face(page, 'Front')).not.toHaveAttribute('src', front!);
+  await expect(position(page)).toHaveText('1 / 1');
+});
+
+test('a lost connection takes neither the card away nor what is being written about it', async ({ page, context }) => {
+  await openNewest(page, 3);
+  await walk(page, 3, 5);
+  await button(page, 'Report').click();
+  const comment = page.getByRole('dialog').getByRole('textbox');
+  await comment.fill('The back is another card');
+
+  await context.setOffline(true);
+  // The screens take their offline forms after a second.
+  await page.waitForTimeout(2000);
+  await context.setOffline(false);
+  await expect(comment).toHaveValue('The back is another card');
+  await expectPlace(page, 5);
+});
+
+test('a card that is long in coming can be left', async ({ page }) => {
+  await page.goto('/explore');
+  await tiles(page).first().hover();
+  const release = await holdRequests(page, `**${LIST}`);
+  await tiles(page).first().click();
+  await expect(page.getByRole('status', { name: 'Loading' })).toBeVisible();
+  await goBack(page);
+  await expect(tiles(page).first()).toBeVisible();
+  release();
 });
 
 test('a broken context opens the card alone, with all its details', async ({ page }) => {

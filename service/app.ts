@@ -9,7 +9,7 @@ import { limitBodies } from './http/limitBodies';
 import { pictureRoutes } from './http/pictureFiles';
 import { refuseForeignPages } from './http/refuseForeignPages';
 import { ServiceError } from './http/ServiceError';
-import { requireSession } from './http/session';
+import { findRefusal, requireSession } from './http/session';
 import { staticFiles } from './http/staticFiles';
 import { restRoutes } from './rest/routes';
 import type { Service } from './Service';
@@ -35,7 +35,7 @@ export function createApp(service: Service, providers: Hono) {
     cors({
       origin: webOrigins,
       credentials: true,
-      allowHeaders: ['Content-Type'],
+      allowHeaders: ['Content-Type', 'Idempotency-Key'],
       exposeHeaders: ['Retry-After', 'X-Request-Id', 'Content-Type', 'Content-Length'],
     }),
   );
@@ -56,7 +56,8 @@ export function createApp(service: Service, providers: Hono) {
   app.route('/', staticFiles(settings.webDir));
 
   app.onError((error, c) => {
-    if (error instanceof ServiceError) return c.json(error.body, error.status);
+    const refusal = error instanceof ServiceError ? error : findRefusal(service.database, c);
+    if (refusal) return c.json(refusal.body, refusal.status);
     console.error(error);
     return c.json({ message: 'Something went wrong in the local service' }, 500);
   });

@@ -10,8 +10,8 @@ import { Outbox } from './dev/Outbox';
 import { RequestRules } from './dev/RequestRules';
 import { answerChatEvents } from './rest/chat/answerChatEvents';
 import { ChatSockets } from './rest/chat/ChatSockets';
+import { deleteAccount } from './rest/deleteAccount';
 import { PushFeed } from './rest/notifications/PushFeed';
-import { prepareAccountDeletion } from './rest/prepareAccountDeletion';
 import { ScanJobs } from './rest/scan/ScanJobs';
 import { createAvatars } from './rest/uploads/avatars';
 import { UploadFiles } from './rest/uploads/UploadFiles';
@@ -67,7 +67,7 @@ export async function startService(settings: Settings): Promise<RunningService> 
     trustedOrigins: ['vellumtrove://', ...webOrigins],
     outbox,
     secret: readSecret(dataDir),
-    beforeDeletion: (userId) => prepareAccountDeletion({ database, sockets, uploads }, userId),
+    deleteAccount: (userId) => deleteAccount({ database, sockets, uploads }, userId),
     avatars: createAvatars(database),
   });
   await auth.$context;

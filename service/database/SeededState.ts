@@ -33,13 +33,12 @@ export class SeededState {
     mkdirSync(dataDir, { recursive: true });
     const building = `${seedFile}.building`;
     const { connection } = await createSampleDatabase();
+    await backup(connection, file, AT_ONCE);
     await backup(connection, building, AT_ONCE);
     connection.close();
+    // Only now do both files exist, so a start that is cut short is made anew.
     renameSync(building, seedFile);
-
-    const state = new SeededState(seedFile, file);
-    await state.restore();
-    return state;
+    return new SeededState(seedFile, file);
   }
 
   /** Copies the whole file, schema included; open connections and their statements go on working. */

@@ -16,7 +16,7 @@ test('the session library finds its tables as it needs them', async () => {
     hosts: ['127.0.0.1:1'],
     trustedOrigins: [],
     outbox: new Outbox(),
-    beforeDeletion: async () => {},
+    deleteAccount: async () => {},
     secret: 'x'.repeat(32),
     avatars: { mayAdopt: () => false, adopt: async () => undefined },
   });

@@ -24,8 +24,8 @@ type Options = {
   outbox: Outbox;
   /** Signs the session cookies. */
   secret: string;
-  /** Runs while the account is still there. */
-  beforeDeletion: (userId: string) => Promise<void>;
+  /** Deletes the account with its sessions, and all that hangs on it. */
+  deleteAccount: (userId: string) => Promise<void>;
   avatars: Avatars;
 };
 
@@ -75,7 +75,7 @@ export function createAuth({
   trustedOrigins,
   outbox,
   secret,
-  beforeDeletion,
+  deleteAccount,
   avatars,
 }: Options) {
   return betterAuth({
@@ -96,6 +96,8 @@ export function createAuth({
     emailAndPassword: {
       enabled: true,
       minPasswordLength: 8,
+      // Whoever resets it may do so because somebody else is signed in.
+      revokeSessionsOnPasswordReset: true,
       sendResetPassword: async ({ user, url, token }) => outbox.addResetLink({ to: user.email, url, token }),
     },
     user: {
@@ -108,7 +110,8 @@ export function createAuth({
         },
         role: { type: 'string', required: false, defaultValue: 'user', input: false },
       },
-      deleteUser: { enabled: true, beforeDelete: ({ id }) => beforeDeletion(id) },
+      // The library's own deletion, which follows, finds nothing left.
+      deleteUser: { enabled: true, beforeDelete: ({ id }) => deleteAccount(id) },
     },
     account: { accountLinking: { trustedProviders: ['google', 'apple'] } },
     hooks: { before: checkRequest(avatars) },

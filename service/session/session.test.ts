@@ -122,9 +122,11 @@ test('a reset link from the outbox leads into the app and sets a new password of
 
   const reset = (newPassword: string) =>
     client.request('/api/auth/reset-password', { json: { newPassword, token: mail.token } });
+  const thief = await service.signIn('jun');
   assert.equal((await reset('1234567')).status, 400);
   assert.equal((await reset('sleeves-first')).status, 200);
   assert.equal((await reset('once-is-enough')).status, 400);
+  assert.equal(await thief.getUser(), undefined);
   assert.equal((await client.signIn('jun')).status, 401);
   assert.equal((await client.signIn('jun', 'sleeves-first')).status, 200);
 });

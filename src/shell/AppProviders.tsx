@@ -4,7 +4,7 @@ import { useDiscoverySessionLifecycle } from '@/features/engagement/useDiscovery
 import { supportMouseAndKeyboard } from '@/platform/desktop';
 import { ToastHost } from '@/platform/toast';
 import { ConnectivityBoundary } from './connectivity/ConnectivityBoundary';
-import { ScreenAlerts } from './ScreenAlerts';
+import { ScreenOverlays } from './ScreenOverlays';
 import { useNavigationTheme } from './useNavigationTheme';
 import { useSystemBars } from './useSystemBars';
 
@@ -19,7 +19,7 @@ export function AppProviders({ children, fontsLoaded }: { children: ReactNode; f
     <ThemeProvider value={navigationTheme}>
       <ConnectivityBoundary fontsLoaded={fontsLoaded}>{children}</ConnectivityBoundary>
       <ToastHost />
-      <ScreenAlerts />
+      <ScreenOverlays />
     </ThemeProvider>
   );
 }

@@ -34,12 +34,8 @@ export function AuthLayout() {
         }}
       >
         <Stack.Screen name="(tabs)" />
-        {Object.entries(titledScreens).map(([name, { titleKey, defaultTitle, presentation }]) => (
-          <Stack.Screen
-            key={name}
-            name={name}
-            options={{ headerShown: true, title: t(titleKey, defaultTitle ?? ''), presentation }}
-          />
+        {Object.entries(titledScreens).map(([name, { titleKey, presentation }]) => (
+          <Stack.Screen key={name} name={name} options={{ headerShown: true, title: t(titleKey), presentation }} />
         ))}
         <Stack.Screen
           name="goals/[id]"

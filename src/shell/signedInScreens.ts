@@ -3,13 +3,10 @@ import type { ComponentProps } from 'react';
 
 type ScreenOptions = Extract<ComponentProps<typeof Stack.Screen>['options'], object>;
 
-export type ScreenTitle = {
+interface TitledScreen {
   titleKey: string;
-  /** For the few titles that no language table holds. */
-  defaultTitle?: string;
-};
-
-type TitledScreen = ScreenTitle & { presentation?: 'modal' };
+  presentation?: 'modal';
+}
 
 /**
  * The signed-in pages that carry a header, by route name, with the title each shows first: pages about one record
@@ -37,10 +34,10 @@ export const titledScreens: Record<string, TitledScreen> = {
   'settings/account/password': { titleKey: 'settings.account.password.title' },
   'photocards/[initialPhotocardId]/community/[status]': { titleKey: 'photocard.collectors' },
   activity: { titleKey: 'activity.title' },
-  'artists/[publicId]': { titleKey: 'artist.title', defaultTitle: 'Artist' },
+  'artists/[publicId]': { titleKey: 'artist.title' },
   'members/[publicId]': { titleKey: 'member.title' },
-  'labels/[publicId]': { titleKey: 'label.title', defaultTitle: 'Label' },
-  'albums/[publicId]': { titleKey: 'album.title', defaultTitle: 'Album' },
+  'labels/[publicId]': { titleKey: 'label.title' },
+  'albums/[publicId]': { titleKey: 'album.title' },
   'profiles/[userId]/index': { titleKey: 'settings.account.sections.profile' },
   'profiles/[userId]/collection': { titleKey: 'collection.title' },
   'chat/index': { titleKey: 'chat.inbox' },

@@ -5,9 +5,12 @@ import Camera from 'lucide-react-native/icons/camera';
 import Compass from 'lucide-react-native/icons/compass';
 import Gamepad2 from 'lucide-react-native/icons/gamepad-2';
 import House from 'lucide-react-native/icons/house';
-import type { ScreenTitle } from './signedInScreens';
 
-type Tab = ScreenTitle & { name: string; icon: LucideIcon };
+interface Tab {
+  name: string;
+  titleKey: string;
+  icon: LucideIcon;
+}
 
 /** The tabs in the order of the bar, by route name. */
 export const tabs: readonly Tab[] = [

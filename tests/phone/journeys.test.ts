@@ -1,3 +1,4 @@
+import type * as Alerts from '@/platform/alert';
 import { TestService } from '../../e2e/service';
 import { browse, network } from './network';
 import { endApp, openLink, startApp, wipePhone } from './phone';
@@ -18,7 +19,7 @@ afterAll(async () => {
   await service.stop();
 });
 
-test('a guest signs in, finds the tabs again without a connection, and logs out', async () => {
+test('a guest signs in, finds the tabs again without a connection, and can log out only with one', async () => {
   let app = await startApp();
   await app.press('Skip');
   await app.press(/Sign in/);
@@ -44,6 +45,12 @@ test('a guest signs in, finds the tabs again without a connection, and logs out'
   await app.act(async () => network.setConnected(true));
   await app.screen.findByRole('button', { name: /^Messages, \d+ unread/ });
   await openLink('vellumtrove:///settings');
+  const showAlert = jest.spyOn(require<typeof Alerts>('@/platform/alert'), 'showAlert');
+  await app.act(async () => network.setConnected(false));
+  await app.press('Logout');
+  await app.waitFor(() => expect(showAlert).toHaveBeenCalled());
+
+  await app.act(async () => network.setConnected(true));
   await app.press('Logout');
   await app.screen.findByRole('button', { name: 'Continue with Google' });
 });

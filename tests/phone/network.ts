@@ -56,6 +56,8 @@ class NativeResponse extends globalThis.expo.SharedObject {
 type RequestOptions = { method: string; credentials: string; headers: [string, string][] };
 
 class NativeRequest extends globalThis.expo.SharedObject {
+  private readonly controller = new AbortController();
+
   constructor(private readonly response: NativeResponse) {
     super();
   }
@@ -68,7 +70,7 @@ class NativeRequest extends globalThis.expo.SharedObject {
 
     network.pending++;
     try {
-      const answer = await engineFetch(resolve(address), { method, headers, body });
+      const answer = await engineFetch(resolve(address), { method, headers, body, signal: this.controller.signal });
       this.response.answer = { status: answer.status, headers: [...answer.headers], body: await answer.arrayBuffer() };
       if (answer.status >= 400) network.failures.push(`${answer.status} ${method} ${path}`);
     } finally {
@@ -76,7 +78,9 @@ class NativeRequest extends globalThis.expo.SharedObject {
     }
   }
 
-  cancel() {}
+  cancel() {
+    this.controller.abort();
+  }
 }
 
 /** The chat's client brings its own transports, which only need to be told where the service really is. */

@@ -220,7 +220,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
       path: routes.chat(conversationIdOf('annika')),
       shows: ['I am not jealous at all', 'Photocard unavailable', 'Send message'],
     },
-    { path: (sample) => routes.chatNew(jun(sample)), shows: ['Send message'] },
+    { path: (sample) => routes.chatNew(jun(sample), 'jun'), shows: ['Send message'] },
   ],
 
   '(auth)/profiles/[userId]/index': [

@@ -1,11 +1,15 @@
 import assert from 'node:assert/strict';
+import { once } from 'node:events';
+import { request } from 'node:http';
 import { test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import type { CollectionGoal } from '@/domain/records/goals';
 import { query } from '../../database/query';
 import { userIdOf } from '../../sampleData/collectors';
 import { setUpService } from '../../testing/setUpService';
 import type { TestClient } from '../../testing/TestClient';
 import { uploadPicture } from '../../testing/uploadPicture';
+import { popularCardId } from '../collection/sample/popularCard';
 
 const service = setUpService();
 
@@ -64,6 +68,22 @@ function findColumnsWith(value: string): string[] {
     .filter(({ owner, name }) => connection.prepare(`select 1 from "${owner}" where "${name}" = ?`).get(value))
     .map(({ owner, name }) => `${owner}.${name}`);
 }
+
+test('a request that is still arriving when its account goes is refused like any without a session', async () => {
+  const mina = await service.signIn('mina');
+  const body = JSON.stringify({ name: 'Too late', photocardIds: [popularCardId] });
+  const headers = { 'content-type': 'application/json', 'content-length': body.length, cookie: mina.cookie };
+  const late = request(`${service.origin}/api/collection-goals`, { method: 'POST', headers });
+  const answered = once(late, 'response');
+  late.write(body.slice(0, 9));
+  // Until the service has let it in.
+  await setTimeout(300);
+
+  await call(mina, '/auth/delete-user', {});
+  late.end(body.slice(9));
+  const [answer] = await answered;
+  assert.equal(answer.statusCode, 401);
+});
 
 test('an account goes with all that it has, and the screens of its partners still open', async () => {
   const mina = await service.signIn('mina');

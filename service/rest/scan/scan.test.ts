@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { setTimeout as sleep } from 'node:timers/promises';
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
 import type { ScanResultResponse } from '@/domain/records/scan';
 import { query } from '../../database/query';
 import { setUpService } from '../../testing/setUpService';
@@ -43,8 +43,27 @@ test('a card is found first, lying on a table or cropped', async () => {
   }
 });
 
+/** Upright but for a few degrees, and smaller than the photo; so dark a table hides the outline of many cards. */
+async function layOnDarkTable(card: Sharp): Promise<Uint8Array> {
+  const input = await card.resize({ height: 1440 }).rotate(3.4, { background: '#0a0a0c' }).png().toBuffer();
+  const table = sharp({ create: { width: 1500, height: 2000, channels: 3, background: '#0a0a0c' } });
+  return table.composite([{ input }]).jpeg().toBuffer();
+}
+
+test('a card is found on a table that is as dark as its frame', async () => {
+  const jun = await service.signIn('jun');
+  const approved = query.selectFrom('photocard').select(['id', 'imageKey']).where('proposal', '=', 'approved');
+  const dark = service.database.all(approved.orderBy('id')).filter(({ imageKey }) => imageKey.includes('/night/'));
+  for (const { id } of dark.slice(0, 3)) {
+    const { body: card } = await jun.request(`/api/photocards/${id}`);
+    const front = sharp(await download(card.imageVariants.download));
+    assert.equal((await scan(jun, await layOnDarkTable(front)))[0], id);
+  }
+});
+
 test('a photo without a card finds none', async () => {
   const jun = await service.signIn('jun');
+  assert.deepEqual(await scan(jun, await layOnDarkTable(plainPicture(1000, 1400))), []);
   assert.deepEqual(await scan(jun, await plainPicture(900, 1200).jpeg().toBuffer()), []);
   assert.deepEqual(await scan(jun, await download('/pictures/label/orbit-thirteen/download.jpg')), []);
 });

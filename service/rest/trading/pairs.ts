@@ -1,8 +1,7 @@
 import { getTradingMatchingRegion } from '@/domain/countries';
-import type { TradingPairEligibility, TradingSettings } from '@/domain/records/trading';
+import type { TradingSettings } from '@/domain/records/trading';
 import type { Database } from '../../database/Database';
 import { query } from '../../database/query';
-import { ServiceError } from '../../http/ServiceError';
 import { findFollow, selectBlockedEitherWay } from '../profiles/relations';
 import { tradingRefusal } from './tradingRefusal';
 import { readTradingSettings, requireActiveTrader } from './tradingSettings';
@@ -47,16 +46,5 @@ export function requireMutualFollow(database: Database, userId: string, recipien
   }
   if (!readTradingSettings(database, recipientId).manualMutualFollowRequestsEnabled) {
     throw tradingRefusal('TRADING_MANUAL_REQUEST_DISABLED');
-  }
-}
-
-export function readPairEligibility(database: Database, userId: string, otherId: string): TradingPairEligibility {
-  try {
-    requirePair(database, userId, otherId);
-    requireMutualFollow(database, userId, otherId);
-    return { eligible: true };
-  } catch (error) {
-    if (error instanceof ServiceError) return { eligible: false };
-    throw error;
   }
 }

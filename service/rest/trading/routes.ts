@@ -10,8 +10,8 @@ import { currentUser, type SignedIn } from '../../http/session';
 import { readBody, readQuery } from '../../http/validate';
 import type { Service } from '../../Service';
 import { listMatches } from './matches';
-import { readPairEligibility } from './pairs';
 import { readLotPage } from './readLotPage';
+import { readPairEligibility } from './requests/eligibility';
 import { tradeRequestRoutes } from './requests/routes';
 import { activateTrading, readTradingSettings, setHubVisibility, updateTradingSettings } from './tradingSettings';
 

@@ -18,7 +18,12 @@ export async function addUpload(
   const { data, width, height } = await preparePicture(file, profile);
   const key = await uploads.add(data);
   const row = { key, userId, profile, width, height, createdAt: new Date().toISOString() };
-  await database.write(() => database.run(query.insertInto('upload').values(row)));
+  try {
+    await database.write(() => database.run(query.insertInto('upload').values(row)));
+  } catch (error) {
+    await uploads.remove([key]);
+    throw error;
+  }
   return { key };
 }
 
@@ -47,15 +52,17 @@ export async function deleteUpload({ database, uploads }: UploadStore, userId: s
   await uploads.remove([key]);
 }
 
-/** For an account that goes: its avatars and what it never used. The pictures of its contributions stay. */
-export async function deletePersonalUploads({ database, uploads }: UploadStore, userId: string): Promise<void> {
+/**
+ * For an account that goes, within `write`: its avatars and what it never used. The pictures of its contributions stay.
+ * Tells the keys of the files, which go after it.
+ */
+export function deletePersonalUploads(database: Database, userId: string): string[] {
   const personal = query
     .deleteFrom('upload')
     .where('userId', '=', userId)
     .where((eb) => eb('profile', '=', 'user').or('isUsed', '=', false))
     .returning('key');
-  const deleted = await database.write(() => database.all(personal));
-  await uploads.remove(deleted.map(({ key }) => key));
+  return database.all(personal).map(({ key }) => key);
 }
 
 /** After the data has begun anew, no file is left of what was uploaded before. */

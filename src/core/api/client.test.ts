@@ -1,10 +1,10 @@
 import { isExpectedMobileConnectivityError, isLikelyNetworkError } from '@/core/errors/connectivity';
-import { authClient } from '@/core/session/authClient';
+import { authClient, rereadSession } from '@/core/session/authClient';
 import { crashReporter } from '@/platform/crash-reporter';
 import { apiClient, apiFetch } from './client';
 
 jest.mock('@/core/config', () => ({ API_URL: 'https://api.test/api', BASE_PATH: '/api/auth' }));
-jest.mock('@/core/session/authClient', () => ({ authClient: { getCookie: jest.fn() } }));
+jest.mock('@/core/session/authClient', () => ({ authClient: { getCookie: jest.fn() }, rereadSession: jest.fn() }));
 
 const getCookie = jest.mocked(authClient.getCookie);
 const captureException = jest.spyOn(crashReporter, 'captureException').mockReturnValue();
@@ -38,13 +38,19 @@ describe('a request', () => {
       method: 'POST',
       body: { name: 'Mine' },
       headers: { Cookie: 'session=other', 'X-Client': 'a' },
+      changeId: 'c1',
     });
     expect(result).toEqual({ data: { id: 1 }, status: 201 });
     expect(fetchMock.mock.lastCall?.[0]).toBe('https://api.test/api/binders');
     expect(getSent()).toMatchObject({
       method: 'POST',
       body: '{"name":"Mine"}',
-      headers: { 'Content-Type': 'application/json', Cookie: 'session=abc', 'X-Client': 'a' },
+      headers: {
+        'Content-Type': 'application/json',
+        'Idempotency-Key': 'c1',
+        Cookie: 'session=abc',
+        'X-Client': 'a',
+      },
       credentials: 'omit',
     });
   });
@@ -118,6 +124,12 @@ describe('what went wrong can be told apart', () => {
     expect(isLikelyNetworkError(error)).toBe(false);
     expect(getReports()).toHaveLength(2);
     expect(getBreadcrumbs()).toHaveLength(3);
+  });
+
+  test('a missing session: an ApiError, and the session is read again', async () => {
+    answer('{"message":"Sign in first"}', { status: 401 });
+    expect(await getFailure(apiClient.get('binders'))).toMatchObject({ message: 'Sign in first', status: 401 });
+    expect(rereadSession).toHaveBeenCalledTimes(1);
   });
 
   test('a rate limit: an ApiError that knows when to come back, not reported', async () => {

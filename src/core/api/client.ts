@@ -1,4 +1,5 @@
-import { authClient } from '@/core/session/authClient';
+import { authClient, rereadSession } from '@/core/session/authClient';
+import { randomUuid } from '@/platform/random';
 import { requestCredentials } from '@/platform/request-credentials';
 import { ApiError } from './ApiError';
 import { isAbortError, throwIfCancelled } from './cancellation';
@@ -17,10 +18,12 @@ type ApiRequestOptions = {
   /** A form goes as it is, anything else as JSON. */
   body?: unknown;
   headers?: Record<string, string>;
+  /** The service makes a change once, however often it arrives under the same id. */
+  changeId?: string;
   signal?: AbortSignal;
 };
 
-type CallOptions = Pick<ApiRequestOptions, 'params' | 'signal'>;
+type CallOptions = Pick<ApiRequestOptions, 'params' | 'changeId' | 'signal'>;
 
 /** The session's cookie as a header, where the app has to send it. Never fails. */
 export async function buildHeaders(): Promise<Record<string, string>> {
@@ -39,14 +42,19 @@ export async function buildHeaders(): Promise<Record<string, string>> {
  */
 export async function apiFetch<Data = unknown>(
   path: string,
-  { method = 'GET', params, body, headers, signal }: ApiRequestOptions = {},
+  { method = 'GET', params, body, headers, changeId, signal }: ApiRequestOptions = {},
 ): Promise<ApiResult<Data>> {
   const request: SentRequest = { url: buildUrl(path, params, method), method, startedAt: Date.now() };
   const isForm = body instanceof FormData;
   const init: RequestInit = {
     method,
     // The platform sets a form's type itself, since only it knows the boundary.
-    headers: { ...(isForm ? {} : { 'Content-Type': 'application/json' }), ...headers, ...(await buildHeaders()) },
+    headers: {
+      ...(isForm ? {} : { 'Content-Type': 'application/json' }),
+      ...(changeId && { 'Idempotency-Key': changeId }),
+      ...headers,
+      ...(await buildHeaders()),
+    },
     body: isForm || body === undefined ? body : JSON.stringify(body),
     signal,
     credentials: requestCredentials,
@@ -75,6 +83,7 @@ async function readFailure(request: SentRequest, response: Response, signal?: Ab
   const retryAt = parseRetryAfter(response.headers.get('Retry-After'), Date.now());
   const data = parseResponseText(await response.text().catch(() => ''));
   throwIfCancelled(signal);
+  if (response.status === 401) void rereadSession();
   const message = getApiErrorMessage(data) ?? (response.statusText || 'Request failed');
   const error = new ApiError(message, response.status, data, getApiErrorDiagnostics(request, response, 'http'));
   error.retryAt = retryAt;
@@ -117,15 +126,18 @@ async function readSuccess(request: SentRequest, response: Response, signal?: Ab
   }
 }
 
-/** `apiFetch` by method. */
+/**
+ * `apiFetch` by method. The browser repeats a request whose answer was lost, so each change has an id of its own. A POST
+ * that would do harm twice gets one from `useRetryableClient`.
+ */
 export const apiClient = {
   get: <Data = unknown>(path: string, options?: CallOptions) => apiFetch<Data>(path, { ...options, method: 'GET' }),
   post: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
     apiFetch<Data>(path, { ...options, method: 'POST', body }),
   patch: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
-    apiFetch<Data>(path, { ...options, method: 'PATCH', body }),
+    apiFetch<Data>(path, { changeId: randomUuid(), ...options, method: 'PATCH', body }),
   put: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
-    apiFetch<Data>(path, { ...options, method: 'PUT', body }),
+    apiFetch<Data>(path, { changeId: randomUuid(), ...options, method: 'PUT', body }),
   delete: <Data = unknown>(path: string, options?: CallOptions) =>
-    apiFetch<Data>(path, { ...options, method: 'DELETE' }),
+    apiFetch<Data>(path, { changeId: randomUuid(), ...options, method: 'DELETE' }),
 };

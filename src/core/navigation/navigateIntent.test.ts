@@ -56,8 +56,10 @@ test('a push to another screen takes over, and the earlier timer no longer count
 
 test('the screen that is showing is not pushed again, but may be replaced', () => {
   updateNavigationIntentLocation('/artists/abc', { publicId: 'abc', section: 'cards', missing: undefined });
-  navigate('/artists/abc?section=cards', { source: 'tab' });
+  const onAlreadyOpen = jest.fn();
+  navigate('/artists/abc?section=cards', { source: 'tab', onAlreadyOpen });
   expect(mockRouter.push).not.toHaveBeenCalled();
+  expect(onAlreadyOpen).toHaveBeenCalledTimes(1);
   expect(getBlockedReasons()).toEqual(['same_destination']);
 
   navigate('/artists/abc?section=cards', { method: 'replace' });

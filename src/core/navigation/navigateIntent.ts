@@ -17,6 +17,8 @@ type NavigateIntentOptions = {
   preserveBackStack?: boolean;
   /** Names the control that navigated, for analytics: "top_bar_chat". */
   source?: string;
+  /** Called instead of a push to the screen that is already showing or opening. */
+  onAlreadyOpen?: () => void;
 };
 
 export type NavigateIntent = (destination: string, options?: NavigateIntentOptions) => void;
@@ -70,6 +72,7 @@ export function useNavigateIntent(): NavigateIntent {
           source: options.source,
           destination,
         });
+        options.onAlreadyOpen?.();
         return;
       }
 

@@ -11,10 +11,9 @@ export function normalizePathname(route: string): string {
 
 /** Form-encodes the pairs in a fixed order. */
 export function encodeSortedParams(pairs: Iterable<[name: string, value: string]>): string {
-  const sorted = [...pairs].sort(
-    ([nameA, valueA], [nameB, valueB]) => nameA.localeCompare(nameB) || valueA.localeCompare(valueB),
-  );
-  return new URLSearchParams(sorted).toString();
+  return Array.from(pairs, (pair) => new URLSearchParams([pair]).toString())
+    .sort()
+    .join('&');
 }
 
 /** The path with its query in a fixed order: two texts that name the same destination give the same key. */

@@ -50,8 +50,9 @@ export const routes = {
   dailyChallenge: () => '/daily-challenge',
   games: () => '/games',
   chat: (conversationId?: string) => (conversationId ? `/chat/${segment(conversationId)}` : '/chat'),
-  /** A room whose first message creates the conversation. */
-  chatNew: (targetUserId: string) => `/chat/new?targetUserId=${encode(targetUserId)}`,
+  /** A room whose first message creates the conversation. Until then it has no title but the username. */
+  chatNew: (targetUserId: string, username: string | null) =>
+    `/chat/new?targetUserId=${encode(targetUserId)}&username=${encode(username ?? '')}`,
 
   goals: () => '/goals',
   goal: (goalId: string) => `/goals/${segment(goalId)}`,

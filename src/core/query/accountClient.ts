@@ -40,15 +40,34 @@ export type AccountQueryClient = {
   persistOptions: Omit<PersistQueryClientOptions, 'queryClient'>;
 };
 
+const getSnapshotKey = (userId: string | undefined) =>
+  `vellumtrove-query-cache:${userId === undefined ? 'guest' : `user:${encodeURIComponent(userId)}`}`;
+
+/** By key. What is still waiting to be written would bring them back. */
+const deletedSnapshots = new Set<string>();
+
+const snapshotStorage = {
+  ...observedStorage,
+  setItem(key: string, text: string) {
+    if (!deletedSnapshots.has(key)) observedStorage.setItem(key, text);
+  },
+};
+
+/** For an account that is gone for good. */
+export function deleteQuerySnapshot(userId: string): void {
+  const key = getSnapshotKey(userId);
+  deletedSnapshots.add(key);
+  observedStorage.removeItem(key);
+}
+
 /** An empty cache for one account, or for guests, with what it takes to restore and store its snapshot. */
 export function createAccountQueryClient(userId: string | undefined): AccountQueryClient {
-  const account = userId === undefined ? 'guest' : `user:${encodeURIComponent(userId)}`;
   return {
     queryClient: new QueryClient({ ...createMobileQueryClientOptions(), queryCache: createQueryCache() }),
     persistOptions: {
       persister: createAsyncStoragePersister({
-        storage: observedStorage,
-        key: `vellumtrove-query-cache:${account}`,
+        storage: snapshotStorage,
+        key: getSnapshotKey(userId),
         serialize: serializePersistedClient,
         retry: recoverPersistedClientAfterWriteFailure,
       }),

@@ -30,12 +30,7 @@ export const queryKeysV3 = {
     birthdays: (month: number, day: number) => ['members', 'birthdays', month, day] as const,
     /** The order of the artist ids makes no difference. */
     albums: (memberPublicId: string, artistIds?: readonly string[]) =>
-      [
-        'members',
-        'albums',
-        memberPublicId,
-        artistIds?.length ? [...artistIds].sort((a, b) => a.localeCompare(b)).join(',') : null,
-      ] as const,
+      ['members', 'albums', memberPublicId, artistIds?.length ? [...artistIds].sort().join(',') : null] as const,
   },
   search: {
     all: () => ['search'] as const,

@@ -3,9 +3,12 @@ import { useSafeFetchNextPage } from './useSafeFetchNextPage';
 
 async function renderGuard(flags = {}) {
   const fetchNextPage = jest.fn(async () => {});
-  const list = { fetchNextPage, hasNextPage: true, isFetchingNextPage: false, ...flags };
-  const { result } = await renderHook(() => useSafeFetchNextPage(list));
-  return { fetchNextPage, ask: result.current };
+  const list = { fetchNextPage, hasNextPage: true, isFetching: false, isFetchingNextPage: false };
+  const { result, rerender } = await renderHook(
+    (changes: Partial<typeof list>) => useSafeFetchNextPage({ ...list, ...changes }),
+    { initialProps: flags },
+  );
+  return { fetchNextPage, rerender, ask: result.current };
 }
 
 test('two ends of the list in one draw ask once', async () => {
@@ -26,4 +29,15 @@ test.each([{ hasNextPage: false }, { isFetchingNextPage: true }])('nothing is as
   const { fetchNextPage, ask } = await renderGuard(flags);
   await ask();
   expect(fetchNextPage).not.toHaveBeenCalled();
+});
+
+test('an end that is reached during a refresh asks once, when the refresh is over', async () => {
+  const { fetchNextPage, rerender, ask } = await renderGuard({ isFetching: true });
+  await ask();
+  await ask();
+  expect(fetchNextPage).not.toHaveBeenCalled();
+  await rerender({});
+  await rerender({ isFetching: true });
+  await rerender({});
+  expect(fetchNextPage).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
-import type { authClient as AuthClient } from './authClient';
+import type * as Client from './authClient';
+import { useAuthStore } from './authStore';
+import type * as End from './endSession';
 
 jest.mock('@/core/config', () => ({ API_URL: 'https://api.test/api', BASE_PATH: '/api/auth' }));
 // The client names the app to the service by its link scheme, which stands in the manifest of a real build.
@@ -20,7 +22,7 @@ jest.mock('@/platform/secure-store', () => {
 });
 
 const user = { id: 'u1', name: 'Mina', createdAt: '2026-01-01T00:00:00.000Z' };
-const session = { id: 's1', userId: 'u1', token: 't', expiresAt: '2999-01-01T00:00:00.000Z' };
+const session = { id: 's1', userId: 'u1', token: 't', expiresAt: '2999-01-01T00:00:00.000Z', updatedAt: '' };
 
 const answer = (body: unknown, init?: ResponseInit) => new Response(JSON.stringify(body), init);
 
@@ -31,12 +33,15 @@ jest.spyOn(globalThis, 'fetch').mockImplementation(async (input) => {
   const { url } = new Request(input);
   requested.push(url);
   if (url.endsWith('/get-session')) return readSession();
+  if (url.endsWith('/list-sessions')) return answer({ code: 'UNAUTHORIZED' }, { status: 401 });
+  if (url.endsWith('/change-password')) return answer({ code: 'INVALID_PASSWORD' }, { status: 401 });
   const headers = { 'Set-Cookie': 'better-auth.session_token=abc; Path=/; HttpOnly' };
   return answer({ token: 't', user }, { headers });
 });
 
 // Loaded last: the client keeps the `fetch` that it finds.
-const { authClient } = jest.requireActual<{ authClient: typeof AuthClient }>('./authClient');
+const { authClient, rereadSession } = jest.requireActual<typeof Client>('./authClient');
+const { endSession } = jest.requireActual<typeof End>('./endSession');
 
 // The client lets go of an unused session a second later, for which no test has to wait.
 beforeEach(() => jest.useFakeTimers());
@@ -90,4 +95,62 @@ test.each([
   await act(() => result.current.refetch());
   expect(isLikelyNetworkError(result.current.error)).toBe(true);
   expect(result.current.data?.user.name).toBe('Mina');
+});
+
+const failing = () => answer({ message: 'Not now' }, { status: 503 });
+const countReadings = () => requested.filter((url) => url.endsWith('/get-session')).length;
+
+async function renderSignedIn() {
+  readSession = () => answer({ session, user });
+  useAuthStore.getState().setSession(session, user);
+  const { result } = await renderHook(() => authClient.useSession());
+  await act(() => result.current.refetch());
+  await settle();
+  requested.length = 0;
+  return result;
+}
+
+describe('a session that has ended', () => {
+  test('elsewhere is noticed by the requests that it refuses, with one reading for all', async () => {
+    const result = await renderSignedIn();
+    await act(() => authClient.changePassword({ currentPassword: 'a guess', newPassword: 'photocards' }));
+    expect(countReadings()).toBe(0);
+
+    readSession = () => answer(null);
+    await act(() => Promise.all([authClient.listSessions(), authClient.listSessions(), rereadSession()]));
+    expect(countReadings()).toBe(1);
+    expect(result.current.data).toBeNull();
+  });
+
+  test('by request ends here at once, whatever the next reading says', async () => {
+    const result = await renderSignedIn();
+    readSession = failing;
+    await act(async () =>
+      expect(await endSession(() => authClient.revokeSessions())).toEqual({ error: null, hasEnded: true }),
+    );
+    expect(result.current).toMatchObject({ data: null, error: null, isPending: false });
+  });
+
+  test('may have lost only its answer: the next reading tells', async () => {
+    const result = await renderSignedIn();
+    const lost = new TypeError('Network request failed');
+    const end = () => act(() => endSession(() => Promise.reject(lost)));
+    expect(await end()).toEqual({ error: lost, hasEnded: false });
+    readSession = failing;
+    expect(await end()).toEqual({ error: lost, hasEnded: false });
+    expect(result.current.data).not.toBeNull();
+    readSession = () => answer(null);
+    expect(await end()).toEqual({ error: lost, hasEnded: true });
+  });
+
+  test('late leaves alone whoever has signed in since', async () => {
+    const result = await renderSignedIn();
+    await act(() =>
+      endSession(async () => {
+        useAuthStore.getState().setSession(session, { ...user, id: 'u2' });
+        return { error: null };
+      }),
+    );
+    expect(result.current.data).not.toBeNull();
+  });
 });

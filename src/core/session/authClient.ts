@@ -4,8 +4,10 @@ import { createAuthClient } from 'better-auth/react';
 import { API_URL, BASE_PATH } from '@/core/config';
 import { captureExpectedMobileDiagnostic } from '@/core/errors/startup';
 import { secureStore } from '@/platform/secure-store';
+import { useAuthStore } from './authStore';
 import { checkSessionAnswer } from './checkSessionAnswer';
 import { createResilientAuthStorage } from './resilientStorage';
+import { bindToSession } from './sessionRequests';
 
 const storage = createResilientAuthStorage(secureStore, (operation, error) =>
   captureExpectedMobileDiagnostic('secure_store_unavailable', {
@@ -21,7 +23,14 @@ const storage = createResilientAuthStorage(secureStore, (operation, error) =>
 export const authClient = createAuthClient({
   baseURL: API_URL && new URL(API_URL).origin,
   basePath: BASE_PATH,
-  fetchOptions: { onSuccess: checkSessionAnswer },
+  fetchOptions: {
+    onRequest: bindToSession,
+    onSuccess: checkSessionAnswer,
+    // A wrong password is refused with 401 too, but under a code of its own.
+    onError: ({ error }) => {
+      if (error.code === 'UNAUTHORIZED') void rereadSession();
+    },
+  },
   plugins: [
     expoClient({ scheme: 'vellumtrove', storagePrefix: 'vellumtrove', storage }),
     usernameClient(),
@@ -35,3 +44,21 @@ export const authClient = createAuthClient({
     }),
   ],
 });
+
+let rereading: Promise<void> | undefined;
+
+/**
+ * For when the service refuses a request because nobody is signed in: the session may have been ended on another device.
+ * Reads it again, and if so the guest screens take over. Refusals that come together cause one reading. Never fails;
+ * gives whether the session has ended.
+ */
+export async function rereadSession(): Promise<boolean> {
+  const { session } = authClient.$store.atoms;
+  if (useAuthStore.getState().isAuthenticated) {
+    rereading ??= session?.get().refetch() as Promise<void>;
+    await rereading;
+    rereading = undefined;
+  }
+  const { data, error } = session?.get() ?? {};
+  return !data && !error;
+}

@@ -10,6 +10,7 @@ const OWN_FAMILY_KEYS = new Set([
   '@vellumtrove/drop-zone',
   '@vellumtrove/contribution-template',
   '@vellumtrove/contribution-batch',
+  '@vellumtrove/submission-ids',
   'mobile-discovery-v1',
   'games-session-v1',
   'auth-funnel.pending-social-attempt',

@@ -65,7 +65,7 @@ type ChatRoom = { conversationId: string };
 
 export type ChatTypist = ChatRoom & { userId: string };
 
-type OutgoingChatMessage = ChatRoom & {
+export type OutgoingChatMessage = ChatRoom & {
   /** Names the message, so that sending it again adds no second one. */
   clientMessageId?: string;
   content: string;

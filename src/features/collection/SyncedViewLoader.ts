@@ -27,19 +27,46 @@ export const IDLE_STATE: SyncedViewState = {
   isFetchingNextPage: false,
 };
 
-/** Loads one view of one collector for one screen: from the device first, then again after every sync. */
-export class SyncedViewLoader {
+const countMissing = ({ total, entries }: CollectionSyncView) => total - entries.length;
+
+/** Whether more cards are still to come than were when `shown` was read. Cards that leave the collection don't count. */
+const isCutShort = (view: CollectionSyncView, shown: CollectionSyncView | undefined): boolean =>
+  shown !== undefined && (view.hasMore || view.hasNextPage) && countMissing(view) > countMissing(shown);
+
+/** The age from which a view is synced again when a further screen opens with it. */
+const FRESH_MS = 60_000;
+
+/** The loaders of the views that are on a screen. */
+const running = new Map<string, SyncedViewLoader>();
+const getLoaderKey = (userId: string, viewKey: string) => `${userId}\0${viewKey}`;
+
+/** Screens that show the same view share its loader: so the viewer opens at once with the cards of the grid below it. */
+export function getSyncedViewLoader(runtime: CollectionSyncRuntime, userId: string, viewKey: string): SyncedViewLoader {
+  return running.get(getLoaderKey(userId, viewKey)) ?? new SyncedViewLoader(runtime, userId, viewKey);
+}
+
+/**
+ * Loads one view of one collector: from the device first, then again after every sync. What shows stays until there is as
+ * much of the new.
+ */
+class SyncedViewLoader {
   private state: SyncedViewState = { ...IDLE_STATE, isLoading: true };
   private readonly listeners = new Set<() => void>();
   /** Work takes it at its start and changes the state only while it is the same. A refresh and the end raise it. */
   private token = 0;
   private isOnline = true;
+  private syncedAt = 0;
+  private screenCount = 0;
+  private stop = () => {};
+  private readonly filters: CollectionSyncFilters;
 
   constructor(
     private readonly runtime: CollectionSyncRuntime,
     private readonly userId: string,
-    private readonly filters: CollectionSyncFilters,
-  ) {}
+    private readonly viewKey: string,
+  ) {
+    this.filters = JSON.parse(viewKey);
+  }
 
   getState = (): SyncedViewState => this.state;
 
@@ -53,8 +80,18 @@ export class SyncedViewLoader {
     this.isOnline = isOnline;
   }
 
-  /** Loads the view and follows its changes, until the returned function is called. */
+  /** Each screen calls it, and at its end the returned function. The view follows its changes until the last one. */
   start(): () => void {
+    if (this.screenCount++ === 0) this.stop = this.follow();
+    else if (Date.now() - this.syncedAt > FRESH_MS) void this.syncThenRead(this.token);
+    return () => {
+      if (--this.screenCount === 0) this.stop();
+    };
+  }
+
+  private follow(): () => void {
+    const key = getLoaderKey(this.userId, this.viewKey);
+    running.set(key, this);
     const stopSyncNotices = this.runtime.sync.subscribe((userId, invalidated) => {
       if (userId === this.userId) void (invalidated ? this.readThenSync(this.token) : this.read(this.token));
     });
@@ -63,6 +100,7 @@ export class SyncedViewLoader {
     });
     void this.readThenSync(this.supersede());
     return () => {
+      running.delete(key);
       this.token++;
       stopSyncNotices();
       stopImageNotices();
@@ -78,7 +116,7 @@ export class SyncedViewLoader {
     if (!this.state.view?.hasNextPage || this.state.isFetchingNextPage) return;
     this.update(token, { ...NO_ERROR, isFetchingNextPage: true });
     try {
-      if (this.isOnline) await this.runtime.sync.next(this.userId, this.filters);
+      await this.runtime.sync.next(this.userId, this.filters);
       await this.read(token);
     } catch (error) {
       if (!(error instanceof CollectionSyncCancelledError)) this.fail(token, error);
@@ -101,8 +139,8 @@ export class SyncedViewLoader {
     if (token !== this.token) return;
     this.update(token, { error: undefined, errorUpdatedAt: 0, isFetching: true, isLoading: !this.state.view });
     try {
-      if (this.isOnline) await this.runtime.sync.refresh(this.userId, this.filters, options);
-      await this.read(token);
+      if (this.isOnline) await this.syncAsFarAsShown(token, options);
+      else await this.read(token);
     } catch (error) {
       if (!(error instanceof CollectionSyncCancelledError)) this.fail(token, error);
       // Nobody else would end the wait. Without the options: two forced refreshes would cancel each other for ever.
@@ -111,25 +149,32 @@ export class SyncedViewLoader {
     this.update(token, { isFetching: false, isLoading: false });
   }
 
-  private async read(token: number): Promise<void> {
-    if (token !== this.token) return;
+  /** The service may begin a view anew, and then sends its first page only. */
+  private async syncAsFarAsShown(token: number, options?: SyncOptions): Promise<void> {
+    const { store, sync } = this.runtime;
+    const source = await store.getSource(this.userId, this.filters);
+    let progress = await sync.refresh(this.userId, source, options);
+    while (!(await this.read(token)) && progress?.hasNextPage) progress = await sync.next(this.userId, source);
+    this.syncedAt = Date.now();
+  }
+
+  /** Answers false when the device can't show the view yet, or only less of it than there is to see. */
+  private async read(token: number): Promise<boolean> {
+    if (token !== this.token) return true;
     const isOffline = !this.isOnline;
     try {
-      const view = await this.runtime.store.read(this.userId, this.filters, { preferComplete: isOffline });
-      if (view) {
-        const entries = await withCachedCollectionImages(view.entries, undefined, { isOffline }).catch(
-          () => view.entries,
-        );
-        this.update(token, { ...NO_ERROR, isLoading: false, view: { ...view, entries } });
-      } else if (isOffline) {
-        this.fail(token, new Error('Collection unavailable offline'));
-      } else {
-        // The wait, or the failure, goes on: with neither, a screen would say that the collection is empty.
-        this.update(token, { view: undefined });
-      }
+      const view = await this.runtime.store.read(this.userId, this.filters);
+      if (!view && isOffline) throw new Error('Collection unavailable offline');
+      // The wait, or the failure, goes on: with neither, a screen would say that the collection is empty.
+      if (!view || isCutShort(view, this.state.view)) return false;
+      const entries = await withCachedCollectionImages(view.entries, undefined, { isOffline }).catch(
+        () => view.entries,
+      );
+      this.update(token, { ...NO_ERROR, isLoading: false, view: { ...view, entries } });
     } catch (error) {
       this.fail(token, error);
     }
+    return true;
   }
 
   private fail(token: number, cause: unknown): void {

@@ -107,6 +107,26 @@ test('offline, a filtered view comes from the status view, and a status that is 
   expect(sent).toEqual([]);
 });
 
+async function openAbove() {
+  const above = await renderHook(() => useSyncedCollection('mina', { ...HAVE, albumIds: [] }));
+  await act(settle);
+  return above;
+}
+
+test('a screen above one with the same view opens with its cards, and syncs them only when they are old', async () => {
+  const { answer, sent, getIds } = await setUp(batch(['a']));
+  await answer(batch(['b']));
+  const above = await openAbove();
+  expect([above.result.current.photocards.length, sent.length]).toEqual([2, 1]);
+  await above.unmount();
+
+  await act(() => jest.advanceTimersByTimeAsync(61_000));
+  await openAbove();
+  expect(sent).toHaveLength(2);
+  await answer(batch(['c']));
+  expect(getIds()).toEqual(['a', 'b', 'c']);
+});
+
 test('a change of the collection shows from the device before the refresh has answered', async () => {
   const { store, sync, sent, answer, getIds } = await setUp(batch(['a', 'b']));
   await answer(batch([]));
@@ -119,6 +139,30 @@ test('a change of the collection shows from the device before the refresh has an
   expect(getIds()).toEqual(['b']);
   await answer(batch(['c']));
   expect(getIds()).toEqual(['b', 'c']);
+});
+
+const ofDawn = (id: string) => entry(id, {}, { albums: [{ id: 'dawn' }] });
+
+describe('nothing shrinks while it syncs', () => {
+  test('a filtered view follows its status, once all of that is on the device', async () => {
+    const { answer, sent, getIds } = await setUp(batch([ofDawn('a'), ofDawn('b'), 'c'], { cursor: '1' }), {
+      filters: { ...HAVE, albumId: 'dawn' },
+    });
+    expect([getIds(), sent]).toEqual([['a', 'b'], ['refresh 1']]);
+    await answer(batch([ofDawn('d')]));
+    expect(getIds()).toEqual(['a', 'b', 'd']);
+  });
+
+  test('a view that the service begins anew is loaded as far as before, and stands until then', async () => {
+    const { answer, sent, getIds } = await setUp(batch(['a', 'b', 'c'], { total: 9, hasNextPage: true, cursor: '1' }));
+    const second = { generation: 'second', total: 9, hasNextPage: true };
+    await answer(batch(['a', 'b'], { ...second, reset: true, cursor: '2' }));
+    await waitForNotice();
+    expect(getIds()).toEqual(['a', 'b', 'c']);
+    await answer(batch(['x', 'y'], second));
+    expect(getIds()).toEqual(['a', 'b', 'x', 'y']);
+    expect(sent).toEqual(['refresh 1', 'next 2']);
+  });
 });
 
 test('a first sync that was cancelled runs again', async () => {

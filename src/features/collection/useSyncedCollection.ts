@@ -5,7 +5,7 @@ import type { CollectionFilterOptions } from '@/domain/records/collection';
 import type { SyncOptions } from '@/features/sync/engine/CollectionSync';
 import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
 import { buildPhotocardQuantityMap } from './statuses/quantities';
-import { IDLE_STATE, SyncedViewLoader } from './SyncedViewLoader';
+import { getSyncedViewLoader, IDLE_STATE } from './SyncedViewLoader';
 
 type SyncedCollectionOptions = {
   enabled?: boolean;
@@ -29,8 +29,7 @@ export function useSyncedCollection(
   const viewKey = collectionSyncViewKey(filters);
   // Each view and each collector has a loader of its own, which a late answer for another can't reach.
   const loader = useMemo(
-    () =>
-      enabled && userId ? new SyncedViewLoader(getCollectionSyncRuntime(), userId, JSON.parse(viewKey)) : undefined,
+    () => (enabled && userId ? getSyncedViewLoader(getCollectionSyncRuntime(), userId, viewKey) : undefined),
     [enabled, userId, viewKey],
   );
   useLayoutEffect(() => loader?.setOnline(networkOnline !== false), [loader, networkOnline]);
@@ -46,7 +45,9 @@ export function useSyncedCollection(
   const hasNextPage = view?.hasNextPage ?? false;
   const fetchNextPage = useCallback(async () => loader?.fetchNextPage(), [loader]);
   const { isFetchingNextPage } = state;
-  const fetchNextPageSafely = useSafeFetchNextPage({ fetchNextPage, hasNextPage, isFetchingNextPage });
+  // Without a connection, too, a page is fetched later: when it returns.
+  const isFetching = state.isFetching || networkOnline === false;
+  const fetchNextPageSafely = useSafeFetchNextPage({ fetchNextPage, hasNextPage, isFetching, isFetchingNextPage });
   const refresh = useCallback(async (options?: SyncOptions) => loader?.refresh(options), [loader]);
 
   return {

@@ -1,3 +1,4 @@
+import { keyValueStore } from '@/platform/key-value-store';
 import { createDiscoveryStore } from './discoveryStore';
 
 /** A store as the next start of the app finds it. */
@@ -37,4 +38,12 @@ test('the invitation ends once, and only for an account that has one', () => {
   setArtists('nobody', ['a']);
   expect(finishInvitation('nobody', 'completed')).toBe(false);
   expect(store.getState().accounts.nobody).toBeUndefined();
+});
+
+test('damaged records count as none', () => {
+  keyValueStore.setItem(
+    'mobile-discovery-v1',
+    JSON.stringify({ state: { displayed: true, accounts: null }, version: 0 }),
+  );
+  expect(restart()).toMatchObject({ displayed: true, accounts: {}, hydrated: true });
 });

@@ -2,6 +2,7 @@ import { useStore } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
 import { createPersistOptions } from '@/core/storage/persistedStore';
+import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
 
 interface FirstSteps {
   /** Once it has left "pending", it never changes again. */
@@ -81,12 +82,17 @@ export const createDiscoveryStore = () =>
       },
       createPersistOptions<DiscoveryState, Persisted>('mobile-discovery-v1', {
         partialize: ({ displayed, accounts }) => ({ displayed, accounts }),
+        merge: (stored, current) => {
+          const { displayed, accounts } = (stored ?? {}) as Partial<Persisted>;
+          return { ...current, displayed: displayed === true, accounts: { ...accounts } };
+        },
         onRehydrateStorage: () => (state) => state?.markHydrated(),
       }),
     ),
   );
 
 export const discoveryStore = createDiscoveryStore();
+shareAcrossWindows(discoveryStore);
 
 export const useDiscoveryStore = <Selected>(selector: (state: DiscoveryState) => Selected): Selected =>
   useStore(discoveryStore, selector);

@@ -36,7 +36,7 @@ export function LibraryPage() {
 
   const header = (
     <YStack pt="3" pb="2" gap="2">
-      <OfflineSyncBanner isOffline={isOffline} mb="2" />
+      {isOffline ? <OfflineSyncBanner isOffline mb="2" /> : null}
       <LibraryHeading title={t('binder.myBinders')} level={1} isLocked={isOffline} onCreate={createBinder} />
     </YStack>
   );
@@ -58,20 +58,23 @@ export function LibraryPage() {
   );
 
   return (
-    <LegendList
-      style={styles.list}
-      contentContainerStyle={styles.content}
-      data={binders}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => <BinderListItem binder={item} />}
-      estimatedItemSize={92}
-      recycleItems
-      showsVerticalScrollIndicator={false}
-      refreshControl={refreshControl}
-      ListHeaderComponent={header}
-      ListFooterComponent={footer}
-      ListEmptyComponent={<NoBinders isOffline={isOffline} hasSnapshot={hasSnapshot} onCreate={createBinder} />}
-    />
+    <YStack flex={1}>
+      <LegendList
+        style={styles.list}
+        contentContainerStyle={styles.content}
+        data={binders}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <BinderListItem binder={item} />}
+        estimatedItemSize={92}
+        recycleItems
+        showsVerticalScrollIndicator={false}
+        refreshControl={refreshControl}
+        ListHeaderComponent={header}
+        ListFooterComponent={footer}
+        ListEmptyComponent={<NoBinders isOffline={isOffline} hasSnapshot={hasSnapshot} onCreate={createBinder} />}
+      />
+      {isOffline ? null : <OfflineSyncBanner isOffline={false} mx="4" my="2" />}
+    </YStack>
   );
 }
 

@@ -48,7 +48,7 @@ export function useLibrary() {
     stats: stats.data,
     hasSnapshot: Boolean(lastCompletedAt),
     isLoading: isOffline ? Object.values(offline).some(({ isLoading }) => isLoading) : online.binders.isPending,
-    isError: !isOffline && online.binders.isError,
+    isError: !isOffline && online.binders.isLoadingError,
     refresh,
   };
 }

@@ -10,6 +10,7 @@ import type { DownloadAnswer } from '@/platform/files/types';
 import { useOfflineHdStore } from './hd/offlineHdStore';
 import { createFileDownloader } from './images/downloadFile';
 import { OfflineImageCache } from './images/OfflineImageCache';
+import { failOnAbort } from './preparation/concurrency';
 import { offlinePreparationCoordinator as coordinator } from './preparation/coordinator';
 import { createOfflineObservability } from './preparation/observability';
 import { OfflineLibrarySyncRuntime } from './preparation/OfflineLibrarySyncRuntime';
@@ -51,6 +52,7 @@ export const binder = (id: string, ...pages: (Photocard | null)[][]): Binder => 
 export const signInAs = (id: string) => useAuthStore.getState().setSession({} as SessionRecord, { id } as SessionUser);
 
 const FOLDER = 'file:///images';
+const OK: DownloadAnswer = { status: 200, headers: {} };
 
 export type TestDevice = Awaited<ReturnType<typeof createDevice>>;
 
@@ -68,17 +70,15 @@ export async function createDevice() {
   const undeletable = new Set<string>();
   const files = {
     getSize: async (path: string) => (disk.has(path) ? 1000 : null),
-    async move(from: string, to: string) {
-      if (disk.delete(from)) disk.add(to);
-    },
     async remove(path: string) {
       if (undeletable.has(path)) throw new Error('The file is in use');
       disk.delete(path);
     },
-    async download(url: string, to: string) {
+    async download(url: string, to: string, signal: AbortSignal) {
       service.downloads.push(url);
-      disk.add(to);
-      return (await service.onDownload(url)) ?? { status: 200, headers: {} };
+      const answer = (await failOnAbort(Promise.resolve(service.onDownload(url)), signal)) ?? OK;
+      if (answer.status === 200) disk.add(to);
+      return answer;
     },
   };
 

@@ -1,5 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
+import { fillPhotocard } from '@/core/api/fillPhotocard';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { Photocard } from '@/domain/records/photocards';
@@ -7,8 +8,10 @@ import type { Photocard } from '@/domain/records/photocards';
 export const photocardSingleQueryOptions = (photocardId: string) =>
   queryOptions({
     queryKey: queryKeysV3.photocard.detail(photocardId),
-    queryFn: async ({ signal }) =>
-      (await apiClient.get<Photocard>(`/photocards/${pathSegment(photocardId)}`, { signal })).data,
+    queryFn: async ({ signal }) => {
+      const { data } = await apiClient.get<Photocard>(`/photocards/${pathSegment(photocardId)}`, { signal });
+      return fillPhotocard(data);
+    },
     staleTime: 5 * 60_000,
     enabled: photocardId !== '',
   });

@@ -1,6 +1,7 @@
 import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { captureMobileException } from '@/core/errors/capture';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { PhotocardChangePayload, SubmissionType } from '@/domain/records/proposals';
@@ -31,10 +32,11 @@ type Update = { payload: PhotocardChangePayload; proposalRevision?: number; expe
 
 export function useUpdatePhotocardProposal(submissionType?: SubmissionType, proposalId?: string) {
   const queryClient = useQueryClient();
+  const { patch } = useRetryableClient();
   return useMutation({
     mutationFn: async ({ payload, ...params }: Update) => {
       if (!submissionType || !proposalId) throw new Error('A proposal is required to update it');
-      return (await apiClient.patch(getPhotocardProposalPath(submissionType, proposalId), payload, { params })).data;
+      return (await patch(getPhotocardProposalPath(submissionType, proposalId), payload, params)).data;
     },
     onSuccess: () => {
       const { mine, photocardEditContext } = queryKeysV3.proposals;

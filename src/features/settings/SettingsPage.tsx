@@ -77,7 +77,7 @@ export function SettingsPage() {
         <LegalSection />
 
         <SettingsSection title={t('settings.sections.danger')}>
-          <AccountActions />
+          <AccountActions userId={user.id} />
         </SettingsSection>
 
         <SizableText size="2" color="textMuted" textAlign="center">

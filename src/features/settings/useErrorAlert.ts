@@ -1,23 +1,28 @@
+import { isAbortError } from '@/core/api/cancellation';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { getSignedInUserId, useSignedInUserId } from '@/core/session/authStore';
 import { useToast } from '@/ui/toast/useToast';
 
 /** The service's refusal is worth reading; the device's words for a lost connection are not. */
-function getReason(error: unknown): string | undefined {
+function getFailureText(error: unknown, t: (key: string) => string): string {
+  if (isLikelyNetworkError(error)) return t('auth.login.errors.server');
   const { message } = (error ?? {}) as { message?: unknown };
-  return typeof message === 'string' && !isLikelyNetworkError(error) ? message : undefined;
+  return (typeof message === 'string' && message) || t('errors.default');
 }
 
-/** Gives a function that says why a change of the account has failed. It also takes the session client's errors. */
+/**
+ * Gives a function that says why a change of the account has failed, unless its user is leaving or has left. It also takes
+ * the session client's errors.
+ */
 export function useErrorAlert() {
   const { t } = useAppTranslation();
   const toast = useToast();
+  const userId = useSignedInUserId();
 
-  return (error: unknown, options?: { title?: string; haptic?: 'error' }) =>
-    toast.alert({
-      title: t('settings.account.errorTitle'),
-      message: getReason(error) || t('errors.default'),
-      preset: 'error',
-      ...options,
-    });
+  return (error: unknown, options?: { title?: string; haptic?: 'error' }) => {
+    if (isAbortError(error) || getSignedInUserId() !== userId) return;
+    const message = getFailureText(error, t);
+    toast.alert({ title: t('settings.account.errorTitle'), message, preset: 'error', ...options });
+  };
 }

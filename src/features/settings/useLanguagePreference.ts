@@ -6,7 +6,7 @@ import { type AppLanguage, resolveAppLanguage } from '@/core/i18n/languages';
 import { useLanguageStore } from '@/core/i18n/languageStore';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { authClient } from '@/core/session/authClient';
-import { useAuthStore } from '@/core/session/authStore';
+import { getSignedInUserId, useAuthStore } from '@/core/session/authStore';
 import { useErrorAlert } from './useErrorAlert';
 
 async function saveLanguageToAccount(language: AppLanguage) {
@@ -26,15 +26,20 @@ export function useLanguagePreference() {
   const changeLanguage = async (nextLanguage: AppLanguage) => {
     if (isUpdatingLanguage || nextLanguage === language) return;
     setUpdatingLanguage(true);
-    const { isAuthenticated, updateUser } = useAuthStore.getState();
+    const { isAuthenticated, user, updateUser } = useAuthStore.getState();
+    // The next collector keeps theirs: a step that fails ends the change.
+    const forThisUser = (step: (language: AppLanguage) => Promise<void>) => async (chosen: AppLanguage) => {
+      await step(chosen);
+      if (getSignedInUserId() !== user?.id) throw new Error('The account has changed');
+    };
     try {
       await updatePreferredLanguage({
         nextLanguage,
         isAuthenticated,
         currentUserLanguage: sessionLanguage,
-        applyLanguage: setAppLanguage,
+        applyLanguage: forThisUser(setAppLanguage),
         persistLanguage: useLanguageStore.getState().setLanguage,
-        syncRemoteLanguage: saveLanguageToAccount,
+        syncRemoteLanguage: forThisUser(saveLanguageToAccount),
         updateCurrentUserLanguage: (saved) => updateUser({ language: saved }),
       });
     } catch (error) {

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { PhotocardViewerSource } from '@/core/navigation/photocardViewerLink';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
@@ -8,8 +9,8 @@ import { offlineUsageTracker } from '@/features/offline/reading/offlineUsageTrac
 import { useOfflineLibrarySyncState, useOfflinePhotocard } from '@/features/offline/reading/queries';
 import { usePhotocardSingle } from '@/features/photocards/queries';
 import { ErrorState } from '@/ui/states/ErrorState';
-import { LoadingState } from '@/ui/states/LoadingState';
 import { OfflinePhotocardDetail } from './details/OfflinePhotocardDetail';
+import { LoadingSlide } from './slide/LoadingSlide';
 import { PhotocardSlide } from './slide/PhotocardSlide';
 import { ViewerErrorState } from './ViewerErrorState';
 
@@ -18,24 +19,24 @@ interface SinglePhotocardViewProps {
   source: PhotocardViewerSource;
 }
 
-/** One card without a list: from the service, or without a connection from the offline copy. */
-export function SinglePhotocardView(props: SinglePhotocardViewProps) {
-  const { isOffline } = useNetworkStatus();
-  return isOffline ? <OfflinePhotocard {...props} /> : <OnlinePhotocard {...props} />;
-}
-
-function OnlinePhotocard({ photocardId, source }: SinglePhotocardViewProps) {
+/** One card without a list. Once it shows, a lost connection leaves it as it is. */
+export function SinglePhotocardView({ photocardId, source }: SinglePhotocardViewProps) {
   const { t } = useAppTranslation();
-  const { data: photocard, error, isPending, isEnabled, refetch } = usePhotocardSingle(photocardId);
-  useTrackPhotocardView({ photocardId: photocard?.id, enabled: Boolean(photocard) && !error });
+  const { isOffline } = useNetworkStatus();
+  const { data, error, isPending, isEnabled, refetch } = usePhotocardSingle(photocardId);
+  // A card that is known stays through a failure, unless the service has lost it.
+  const photocard = hasStatus(error, 404) ? undefined : data;
+  useTrackPhotocardView({ photocardId: photocard?.id, enabled: photocard !== undefined });
 
-  if (isPending && isEnabled) return <LoadingState />;
+  if (photocard) return <PhotocardSlide photocard={photocard} enableVersoFlip={source === 'direct'} />;
+  if (isOffline) return <OfflinePhotocardView photocardId={photocardId} source={source} />;
+  if (isPending && isEnabled) return <LoadingSlide />;
   if (error) return <ViewerErrorState error={error} onRetry={refetch} />;
-  if (!photocard) return <ErrorState message={t('photocard.notFound')} />;
-  return <PhotocardSlide photocard={photocard} enableVersoFlip={source === 'direct'} />;
+  return <ErrorState message={t('photocard.notFound')} />;
 }
 
-function OfflinePhotocard({ photocardId, source }: SinglePhotocardViewProps) {
+/** One card from the offline copy. */
+export function OfflinePhotocardView({ photocardId, source }: SinglePhotocardViewProps) {
   const { t } = useAppTranslation();
   const userId = useSignedInUserId();
   const stored = useOfflinePhotocard(photocardId, userId, true);
@@ -49,10 +50,8 @@ function OfflinePhotocard({ photocardId, source }: SinglePhotocardViewProps) {
     if (isShown) void offlineUsageTracker.trackOfflineDetailOpenedOnce({ lastCompletedAt, photocardId, source });
   }, [isShown, lastCompletedAt, photocardId, source]);
 
-  if (isLoading) return <LoadingState />;
+  if (isLoading) return <LoadingSlide />;
   if (stored.data) return <OfflinePhotocardDetail photocard={stored.data} />;
-  const message = lastCompletedAt
-    ? t('offline.photocardUnavailable', 'This photocard is not available offline yet.')
-    : t('offline.photocardSnapshotUnavailable', 'No offline photocard snapshot is available yet.');
+  const message = lastCompletedAt ? t('offline.photocardUnavailable') : t('offline.photocardSnapshotUnavailable');
   return <ErrorState message={message} />;
 }

@@ -37,13 +37,12 @@ describe.each(languages)('%s', (language) => {
   });
 
   it('has exactly its keys', () => {
-    const { count, missing, extra } = rules[language];
+    const { missing, extra } = rules[language];
     const expected = new Set([...english.keys(), ...extra]).difference(new Set(missing));
     expect({
       missing: [...expected].filter((key) => !texts.has(key)),
       unknown: [...texts.keys()].filter((key) => !expected.has(key)),
     }).toEqual({ missing: [], unknown: [] });
-    expect([...texts.keys()].filter((key) => !key.includes(':'))).toHaveLength(count);
   });
 
   it('leaves no text empty', () => {

@@ -2,18 +2,16 @@ import { globSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { resources } from '@/locales/resources';
 import { flattenTexts } from './flatten';
-import screenDefaults from './screenDefaults.json';
+import { rules } from './rules';
 import { findDottedNames, findUsedKeys } from './usedKeys';
 
 const src = join(__dirname, '../..');
 const files = globSync('**/*.{ts,tsx}', { cwd: src })
   .filter((file) => !/\.test\.|^locales/.test(file))
   .map((file) => ({ file, source: readFileSync(join(src, file), 'utf8'), isTsx: file.endsWith('x') }));
-const used = files.flatMap(({ file, source, isTsx }) => findUsedKeys(source, isTsx).map((use) => ({ file, ...use })));
+const used = files.flatMap(({ file, source, isTsx }) => findUsedKeys(source, isTsx).map((key) => ({ file, key })));
 
-/** Texts that no language holds: the screen brings them along, and they are English everywhere. */
-const defaults = new Map(Object.entries(screenDefaults));
-const known = new Set([...flattenTexts(resources.en).keys(), ...defaults.keys()]);
+const known = new Set(flattenTexts(resources.en).keys());
 
 function isKnown(key: string): boolean {
   if (!key.includes('*')) return known.has(key);
@@ -40,7 +38,7 @@ it('returns and lists only keys of texts that exist', () => {
   expect(keys.filter(({ key }) => !isKnown(key))).toEqual([]);
 });
 
-it('brings along the texts that no language holds', () => {
-  const lookups = used.filter(({ key, isLookup }) => isLookup && defaults.has(key));
-  expect(lookups.filter(({ key, defaultText }) => defaultText !== defaults.get(key))).toEqual([]);
+it('shows no text that some language leaves to English', () => {
+  const lacking = new Set(Object.values(rules).flatMap(({ missing }) => missing));
+  expect(used.filter(({ key }) => lacking.has(key))).toEqual([]);
 });

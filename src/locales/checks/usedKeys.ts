@@ -1,15 +1,6 @@
 import { parse } from '@babel/parser';
 import { type CallExpression, type JSXAttribute, type Node, type ObjectProperty, traverseFast } from '@babel/types';
 
-/** A key that the code asks for. In a key built from a value, "*" stands for the value: "countries.*". */
-interface UsedKey {
-  key: string;
-  /** Whether `t` is called with the key on the spot; else the key is kept for a later call. */
-  isLookup: boolean;
-  /** The English text that the lookup brings along, when it stands there literally. */
-  defaultText?: string;
-}
-
 /** Properties that hold a key for a later lookup. */
 const keyProperty = /^(title|subtitle|label|text|message|description|about|hint|placeholder|i18n)Key$/;
 
@@ -17,16 +8,17 @@ function parseSource(source: string, isTsx: boolean): Node {
   return parse(source, { sourceType: 'module', plugins: isTsx ? ['typescript', 'jsx'] : ['typescript'] });
 }
 
-/** Finds the keys that a source file looks up with `t` or keeps under a name such as `titleKey`. */
-export function findUsedKeys(source: string, isTsx: boolean): UsedKey[] {
-  const keys: UsedKey[] = [];
+/**
+ * Finds the keys that a source file looks up with `t` or keeps under a name such as `titleKey`. In a key built from a
+ * value, "*" stands for the value: "countries.*".
+ */
+export function findUsedKeys(source: string, isTsx: boolean): string[] {
+  const keys: string[] = [];
   traverseFast(parseSource(source, isTsx), (node) => {
     if (node.type === 'CallExpression' && isTranslation(node)) {
-      const [key, ...rest] = node.arguments;
-      const defaultText = rest.map(readDefault).find((text) => text !== undefined);
-      keys.push(...readKeys(key).map((key) => ({ key, isLookup: true, defaultText })));
+      keys.push(...readKeys(node.arguments[0]));
     } else if ((node.type === 'ObjectProperty' || node.type === 'JSXAttribute') && keyProperty.test(readName(node))) {
-      keys.push(...readKeys(node.value).map((key) => ({ key, isLookup: false })));
+      keys.push(...readKeys(node.value));
     }
   });
   return keys;
@@ -67,13 +59,4 @@ function readKeys(node: Node | null | undefined): string[] {
     default:
       return [];
   }
-}
-
-function readDefault(node: Node): string | undefined {
-  if (node.type === 'StringLiteral') return node.value;
-  if (node.type !== 'ObjectExpression') return undefined;
-  for (const property of node.properties) {
-    if (property.type === 'ObjectProperty' && readName(property) === 'defaultValue') return readDefault(property.value);
-  }
-  return undefined;
 }

@@ -1,4 +1,5 @@
 import {
+  getPendingResultAsync,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
@@ -11,4 +12,8 @@ export const imagePicker: ImagePicker = {
   requestLibraryPermission: () => requestMediaLibraryPermissionsAsync(),
   launchCamera: (options) => launchCameraAsync({ ...options, mediaTypes: ['images'] }),
   launchLibrary: (options) => launchImageLibraryAsync({ ...options, mediaTypes: ['images'] }),
+  async readLostChoice() {
+    const answer = await getPendingResultAsync();
+    return (answer && 'assets' in answer && answer.assets) || [];
+  },
 };

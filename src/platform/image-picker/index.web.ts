@@ -29,8 +29,9 @@ async function toPickedImage(file: File): Promise<PickedImage> {
 
 async function pick(options: PickerOptions, capture?: string): Promise<PickerAnswer> {
   const chosen = await chooseFiles({ multiple: options.allowsMultipleSelection ?? false, capture });
-  const assets = await Promise.all(chosen.slice(0, options.selectionLimit || undefined).map(toPickedImage));
-  return { canceled: assets.length === 0, assets };
+  const taken = chosen.slice(0, options.selectionLimit || undefined);
+  const assets = await Promise.all(taken.map(toPickedImage));
+  return { canceled: assets.length === 0, assets, isCut: taken.length < chosen.length };
 }
 
 const grant = async () => ({ granted: true, canAskAgain: true });
@@ -41,4 +42,5 @@ export const imagePicker: ImagePicker = {
   requestLibraryPermission: grant,
   launchCamera: (options) => pick(options, 'environment'),
   launchLibrary: (options) => pick(options),
+  readLostChoice: async () => [],
 };

@@ -6,7 +6,7 @@ type Failure = { status: 'failed'; error: Error };
 type PermissionResult = { status: 'resolved'; permission: PickerPermission } | Failure;
 
 type LibraryResult =
-  | { status: 'selected'; assets: [PickedImage, ...PickedImage[]] }
+  | { status: 'selected'; assets: [PickedImage, ...PickedImage[]]; isCut?: boolean }
   | { status: 'cancelled' }
   | Failure;
 
@@ -32,9 +32,9 @@ export async function launchImageLibrarySafely(
   launch = imagePicker.launchLibrary,
 ): Promise<LibraryResult> {
   try {
-    const { canceled, assets } = await launch(options);
+    const { canceled, assets, isCut } = await launch(options);
     const [first, ...others] = assets ?? [];
-    return canceled || !first ? { status: 'cancelled' } : { status: 'selected', assets: [first, ...others] };
+    return canceled || !first ? { status: 'cancelled' } : { status: 'selected', assets: [first, ...others], isCut };
   } catch (error) {
     return toFailure(error);
   }

@@ -20,7 +20,12 @@ export type PickerOptions = {
   quality?: number;
 };
 
-export type PickerAnswer = { canceled: boolean; assets: PickedImage[] | null };
+export type PickerAnswer = {
+  canceled: boolean;
+  assets: PickedImage[] | null;
+  /** More were chosen than `selectionLimit` allows, and the rest left out. The phone's picker doesn't let it come to that. */
+  isCut?: boolean;
+};
 
 export type PickerPermission = {
   granted: boolean;
@@ -35,4 +40,6 @@ export type ImagePicker = {
   requestLibraryPermission(): Promise<PickerPermission>;
   launchCamera(options: PickerOptions): Promise<PickerAnswer>;
   launchLibrary(options: PickerOptions): Promise<PickerAnswer>;
+  /** What was taken or chosen while Android ended the app to make room for the camera. It is told once. */
+  readLostChoice(): Promise<PickedImage[]>;
 };

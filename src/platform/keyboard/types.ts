@@ -18,4 +18,6 @@ export interface AboveKeyboardProps {
 
 export type MessageListProps<Item> = Omit<LegendListProps<Item>, 'anchoredEndSpace' | 'refScrollView'> & {
   ref?: Ref<LegendListRef>;
+  data: readonly Item[];
+  keyExtractor: (item: Item) => string;
 };

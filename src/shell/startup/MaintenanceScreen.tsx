@@ -22,7 +22,7 @@ export function MaintenanceScreen({ onRetry }: { onRetry: () => Promise<void> })
       title={t('maintenance.title')}
       description={t('maintenance.description')}
     >
-      <RetryButton theme="accent" onRetry={onRetry}>
+      <RetryButton theme="active" onRetry={onRetry}>
         {t('maintenance.retry')}
       </RetryButton>
       <Button variant="quiet" onPress={handleOpenStatus}>

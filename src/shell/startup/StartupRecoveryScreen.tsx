@@ -12,14 +12,11 @@ export function StartupRecoveryScreen({ onRetry }: { onRetry: () => Promise<void
   return (
     <StartupNotice
       icon={<TriangleAlert size={56} strokeWidth={1.5} color={theme.warning?.val} />}
-      title={t('startupRecovery.title', 'Startup issue')}
-      description={t(
-        'startupRecovery.description',
-        'The app took too long to start. You can try again now instead of staying stuck on the splash screen.',
-      )}
+      title={t('startupRecovery.title')}
+      description={t('startupRecovery.description')}
     >
-      <RetryButton theme="accent" onRetry={onRetry}>
-        {t('startupRecovery.retry', 'Try again')}
+      <RetryButton theme="active" onRetry={onRetry}>
+        {t('startupRecovery.retry')}
       </RetryButton>
     </StartupNotice>
   );

@@ -25,7 +25,9 @@ export function useLanguageBootstrap(sessionLanguage: string | null | undefined,
       sessionLanguage,
       deviceLanguage,
       applyLanguage: setAppLanguage,
-      persistLanguage: setLanguage,
+      persistLanguage: (language) => {
+        if (isCurrent) setLanguage(language);
+      },
     })
       .catch((error: unknown) => {
         captureStartupException(error, 'language.bootstrap', { deviceLanguage, persistedLanguage, sessionLanguage });

@@ -8,8 +8,9 @@ import type { SessionAnswer } from './useSessionAnswer';
 const LANGUAGE_HEAD_START_MS = 1000;
 
 /**
- * Copies every answer about the session into the session store, and calls `onSynced` after each. The account's
- * language goes first, so that the screens behind a sign-in never show another one.
+ * Copies every answer about the session into the session store, and calls `onSynced` after each. At a sign-in the
+ * account's language goes first, so that the screens behind it never show another one. A sign-out waits for nothing:
+ * the next answer, perhaps a failure, would take its place.
  */
 export function useSessionBootstrap(
   answer: SessionAnswer | undefined,
@@ -34,6 +35,7 @@ export function useSessionBootstrap(
     // An error neither signs in nor out. And nothing is written before the store is read: the stored copy would
     // come back over the answer.
     if (!isRestored || !answer || answer.error) return;
+    if (!answer.data) return apply(answer);
     let isPending = true;
     const applyOnce = () => {
       if (isPending) apply(answer);

@@ -49,7 +49,7 @@ export function RequiredUpdateScreen({ minimalVersion, patchNote, onRetry, isRet
         {patchNote && <PatchNoteBox note={patchNote} />}
 
         <YStack gap="3">
-          <Button theme="accent" size="lg" onPress={handleOpenStore}>
+          <Button theme="active" size="lg" onPress={handleOpenStore}>
             {t('requiredUpdate.openStore')}
           </Button>
           <RetryButton

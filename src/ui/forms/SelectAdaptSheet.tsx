@@ -3,6 +3,7 @@ import { GrabBar } from '@/ui/sheet/GrabBar';
 import { SheetOverlay } from '@/ui/sheet/SheetOverlay';
 import { SheetPanel } from '@/ui/sheet/SheetPanel';
 import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
+import { useCloseWithScreen } from '@/ui/sheet/useCloseWithScreen';
 
 interface SelectAdaptSheetProps {
   /** Names the sheet for screen readers. */
@@ -26,7 +27,9 @@ export function SelectAdaptSheet({
   backgroundColor,
 }: SelectAdaptSheetProps) {
   const { open = false, onOpenChange } = useAdaptContext();
-  useCloseOnBack(open, () => onOpenChange?.(false));
+  const close = () => onOpenChange?.(false);
+  useCloseOnBack(open, close);
+  useCloseWithScreen(open, close);
 
   return (
     <Adapt when>

@@ -19,8 +19,9 @@ interface AppSheetProps extends SheetControlProps {
 }
 
 /**
- * The app's ordinary sheet. A drag down, a press on the backdrop, Back and Escape close it; it opens above any sheet
- * that is open already. Its content is mounted only while it shows, so what must outlast a closing is the owner's state.
+ * The app's ordinary sheet. A drag down, a press on the backdrop, Back and Escape close it, and so does leaving its
+ * screen; it opens above any sheet that is open already. Its content is mounted only while it shows, so what
+ * must outlast a closing is the owner's state.
  *
  * On the phone the content is drawn at the app's root, outside its screen's contexts: pass in the route's parameters.
  */

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { Sheet, type SheetProps } from 'tamagui';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
 import { useCloseOnBack } from './useCloseOnBack';
+import { useCloseWithScreen } from './useCloseWithScreen';
 import { useIgnoreOpeningTouch } from './useIgnoreOpeningTouch';
 
 const IMMEDIATE = { type: 'timing', duration: 0 } as const;
@@ -42,7 +43,9 @@ export function ModalSheet({ onSettled, ...props }: ModalSheetProps) {
 
 function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immediate, children }: ModalSheetProps) {
   const isMotionReduced = useReduceMotionPreference();
-  useCloseOnBack(open, () => onOpenChange(false));
+  const close = () => onOpenChange(false);
+  useCloseOnBack(open, close);
+  useCloseWithScreen(open, close);
   useIgnoreOpeningTouch(open);
 
   // The kit reports nothing for a sheet that is closed before it has begun to rise.

@@ -2,6 +2,7 @@ import { Appearance } from 'react-native';
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createPersistOptions } from '@/core/storage/persistedStore';
+import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
 import { type AppThemeName, type ColorScheme, colorSchemes, type ThemeMode } from './themes';
 
 interface Look {
@@ -55,3 +56,4 @@ export const useThemeStore = create<ThemeState>()(
     createPersistOptions<ThemeState>('theme-storage', { merge: readStored }),
   ),
 );
+shareAcrossWindows(useThemeStore);

@@ -154,29 +154,23 @@ type ChildTheme = ReturnType<typeof describeSurface>;
 
 /** The name of the theme for a brightness and a colour scheme, such as "light_blue". */
 export type AppThemeName = `${ThemeMode}_${ColorScheme}`;
-type BaseThemeName = ThemeMode | 'accent' | `${ThemeMode}_accent`;
 
 /**
  * Children are found by walking up the name of the surrounding theme: "level2" is what the kit's
- * button asks for, "brand" what its switch asks for when it is on. `theme="active"` and
- * `theme="accent"` fill a control with the accent, `theme="danger"` warns.
+ * button asks for, "brand" what its switch asks for when it is on. `theme="active"` fills a
+ * control with the accent, `theme="danger"` warns.
  */
 type ChildThemeName =
   | `${ThemeMode | AppThemeName}_level2`
   | `${ThemeMode}_${'active' | 'brand' | 'danger'}`
-  | `${ThemeMode}_${'active' | 'danger'}_level2`
-  | 'accent_level2'
-  | `${ThemeMode}_accent_level2`;
+  | `${ThemeMode}_${'active' | 'danger'}_level2`;
 
 function createThemesOf(mode: ThemeMode): Record<string, Theme | ChildTheme> {
-  const base = createTheme(mode, 'gray');
   const filled = createFilledControl(mode);
   const danger = createDangerControl(mode);
   return {
-    [mode]: base,
+    [mode]: createTheme(mode, 'gray'),
     [`${mode}_level2`]: createQuietControl(mode, 'gray'),
-    [`${mode}_accent`]: base,
-    [`${mode}_accent_level2`]: filled,
     [`${mode}_active`]: filled,
     [`${mode}_active_level2`]: filled,
     [`${mode}_brand`]: filled,
@@ -194,6 +188,4 @@ function createThemesOf(mode: ThemeMode): Record<string, Theme | ChildTheme> {
 export const themes = {
   ...createThemesOf('light'),
   ...createThemesOf('dark'),
-  accent: createTheme('light', 'gray'),
-  accent_level2: createFilledControl('light'),
-} as Record<BaseThemeName | AppThemeName, Theme> & Record<ChildThemeName, ChildTheme>;
+} as Record<ThemeMode | AppThemeName, Theme> & Record<ChildThemeName, ChildTheme>;

@@ -159,6 +159,7 @@ test('without a match it takes a mutual follow and the consent of the recipient'
   assert.deepEqual(await tryWith('holo_hana'), [false, 'TRADING_MANUAL_REQUEST_DISABLED']);
   await consent(true);
   assert.deepEqual(await tryWith('holo_hana'), [true, 'pending']);
+  assert.deepEqual(await tryWith('holo_hana'), [false, 'TRADING_ACTIVE_REQUEST_EXISTS']);
 });
 
 test('a stranger can neither read a request nor act on it', async () => {

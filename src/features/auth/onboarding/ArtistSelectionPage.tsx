@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useArtists } from '@/features/catalogue/queries';
 import { getStanIds } from '@/features/collectors/favourites';
@@ -35,6 +36,7 @@ export function ArtistSelectionPage() {
   const footerInset = useFooterInset();
   const { alert } = useToast();
   const userId = useSignedInUserId();
+  const isStillHere = useStillHere();
 
   const [search, setSearch] = useState('');
   const artists = useArtists({ search: useDebouncedValue(search, 500) });
@@ -76,6 +78,7 @@ export function ArtistSelectionPage() {
       return;
     }
     if (userId) discoveryStore.getState().setArtists(userId, artistIds);
+    if (!isStillHere()) return;
     playNotificationHaptic('success');
     leave();
   };

@@ -51,10 +51,7 @@ export const ArtistTile = memo(function ArtistTile({ artist, width, isChosen, on
         </SizableText>
         {parents && parents.length > 0 && (
           <SizableText fontSize="2" lineHeight="16px" color="textMuted" text="center" numberOfLines={1}>
-            {t('artist.subunitOf', {
-              artist: joinNames(parents),
-              defaultValue: 'Subunit of {{artist}}',
-            })}
+            {t('artist.subunitOf', { artist: joinNames(parents) })}
           </SizableText>
         )}
       </YStack>

@@ -4,6 +4,7 @@ import Sparkles from 'lucide-react-native/icons/sparkles';
 import { useEffect, useState } from 'react';
 import { Button, Paragraph, useTheme, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { useAuthStore } from '@/core/session/authStore';
 import type { SessionUser } from '@/core/session/types';
 import { useDiscoveryStore } from '@/features/engagement/discoveryStore';
@@ -60,8 +61,11 @@ function UsernameSetup({ user }: { user: SessionUser }) {
   const current = user.username ?? '';
   const [typed, setTyped] = useState<string>();
   const candidate = typed ?? current;
-  const { isAvailable, isChecking, hasError, checkAgain } = useUsernameAvailability(candidate, current);
-  const goOn = () => router.replace(getPostUsernameDestination());
+  const { isAvailable, isChecking, failure } = useUsernameAvailability(candidate, current);
+  const isStillHere = useStillHere();
+  const goOn = () => {
+    if (isStillHere()) router.replace(getPostUsernameDestination());
+  };
   const { mutate: save, isPending: isSaving, isError } = useMutation({ mutationFn: saveUsername, onSuccess: goOn });
   const isKept = candidate === current;
   const canContinue = canContinueUsernameSetup({ candidate, current, isAvailable, isChecking, isSaving });
@@ -88,10 +92,10 @@ function UsernameSetup({ user }: { user: SessionUser }) {
         disabled={isSaving}
         onSubmit={handleContinue}
       />
-      {hasError && (
+      {failure && (
         <YStack gap="1-5">
-          <FormMessage>{t('errors.default')}</FormMessage>
-          <Button variant="quiet" onPress={() => void checkAgain()}>
+          <FormMessage>{t(failure.isPaused ? 'network.offlineSpot' : 'errors.default')}</FormMessage>
+          <Button variant="quiet" onPress={() => void failure.refetch()}>
             {t('retry')}
           </Button>
         </YStack>

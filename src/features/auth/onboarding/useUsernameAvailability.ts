@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { deviceNetworkMode } from '@/core/query/deviceQuery';
 import { authClient } from '@/core/session/authClient';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { isOnboardingUsernameValid } from './usernameRules';
@@ -21,7 +20,7 @@ export function useUsernameAvailability(candidate: string, current: string) {
   const isWorthAsking =
     candidate === debouncedCandidate && candidate !== current && isOnboardingUsernameValid(candidate);
 
-  const { data, isFetching, isError, refetch } = useQuery({
+  const query = useQuery({
     queryKey: ['username-availability', candidate],
     queryFn: () => fetchUsernameAvailability(candidate),
     enabled: isWorthAsking,
@@ -29,14 +28,15 @@ export function useUsernameAvailability(candidate: string, current: string) {
     staleTime: 0,
     gcTime: 0,
     retry: false,
-    networkMode: deviceNetworkMode,
   });
+
+  const { data, isFetching, isError, isPaused } = query;
 
   return {
     /** Undefined while nobody knows. */
     isAvailable: isWorthAsking && !isFetching && !isError ? data : undefined,
     isChecking: isFetching,
-    hasError: isError && !isFetching,
-    checkAgain: refetch,
+    /** Tells why nobody can know, and asks again. */
+    failure: isPaused || (isError && !isFetching) ? query : undefined,
   };
 }

@@ -3,6 +3,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { AUTH_PASSWORD_MIN_LENGTH } from '@/domain/signUp';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 import { AuthLayout } from '../form/AuthLayout';
@@ -15,6 +16,7 @@ import { getPasswordResetErrorText, resetPassword } from './passwordReset';
 export function ResetPasswordPage() {
   const { t } = useAppTranslation();
   const router = useRouter();
+  const isStillHere = useStillHere();
   const { token } = useLocalSearchParams<{ token?: string }>();
   const repetitionField = useRef<ComponentRef<typeof PasswordInput>>(null);
   const [password, setPassword] = useState('');
@@ -33,7 +35,7 @@ export function ResetPasswordPage() {
     setIsResetting(true);
     try {
       await resetPassword(password, token);
-      router.replace(routes.login());
+      if (isStillHere()) router.replace(routes.login());
     } catch (error) {
       setMessage(getPasswordResetErrorText(error, t));
     } finally {

@@ -56,7 +56,7 @@ function AlbumContent({ album, refetch }: { album: AlbumDetail; refetch: () => P
   const owned = useOwnedCount(album, cards);
 
   const { state, slots, columns, statusBadgesByPhotocardId } = cards;
-  const noPobLabel = t('photocard.noPob', 'No POB');
+  const noPobLabel = t('photocard.noPob');
   const rows = useMemo(
     () => buildAlbumPhotocardRows(state, slots, { noPobLabel, columns }),
     [state, slots, noPobLabel, columns],

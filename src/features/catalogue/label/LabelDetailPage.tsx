@@ -83,19 +83,11 @@ function LabelOverview({ label, sort, onSortChange }: LabelOverviewProps) {
     <>
       <DetailHero record={label} look="portrait">
         <SizableText size="2" fontWeight="700" color="white" textTransform="uppercase" letterSpacing={1.2}>
-          {t('label.title', 'Label')}
+          {t('label.title')}
         </SizableText>
       </DetailHero>
       <YStack gap="4" p={16} pb="3">
-        <HeadlineFact
-          icon={Users}
-          value={t('label.artistsCount', {
-            count,
-            defaultValue: '{{count}} artists',
-            defaultValue_one: '{{count}} artist',
-          })}
-          label={t('member.affiliations')}
-        />
+        <HeadlineFact icon={Users} value={t('label.artistsCount', { count })} label={t('member.affiliations')} />
         <YStack gap="1">
           <Heading level={2}>{t('member.affiliations')}</Heading>
           <XStack role="radiogroup" aria-label={t('common.sortBy')} flexWrap="wrap" columnGap="2">

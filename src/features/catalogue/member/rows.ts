@@ -1,3 +1,4 @@
+import { compareTexts } from '@/core/i18n/compareTexts';
 import type { Photocard, PhotocardAlbum } from '@/domain/records/photocards';
 import { chunkByColumns } from '@/ui/layout/gridColumns';
 import { type CardsNoticeRow, type CardsState, getCardsNotice } from '../detail/cardsNotice';
@@ -50,7 +51,7 @@ function groupPhotocardsByAlbum(photocards: readonly Photocard[], albumIds: read
 /** A card that came with several albums goes below the latest. */
 function selectGroupingAlbum(albums: readonly PhotocardAlbum[]): PhotocardAlbum | undefined {
   return [...albums].sort(
-    (a, b) => getTime(b.releaseDate) - getTime(a.releaseDate) || byName(a, b) || a.id.localeCompare(b.id),
+    (a, b) => getTime(b.releaseDate) - getTime(a.releaseDate) || byName(a, b) || compareTexts(a.id, b.id),
   )[0];
 }
 

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -18,34 +19,28 @@ import { FieldLabel } from '@/ui/forms/FieldLabel';
 import { MainButton } from '@/ui/forms/MainButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
-import { useToast } from '@/ui/toast/useToast';
 import { useCreateFeedbackTicket } from './mutations';
 
 const SUBMIT_BAR_HEIGHT = 80;
 
 export function CreateFeedbackTicketPage() {
   const { t } = useAppTranslation();
-  const { toast, alert } = useToast();
   const navigate = useNavigateIntent();
   const { bottom } = useSafeAreaInsets();
-  const { mutate, isPending } = useCreateFeedbackTicket();
+  const { mutate, isPending, data: created } = useCreateFeedbackTicket();
   const [type, setType] = useState<FeedbackTicketType>('bug');
   const [subject, setSubject] = useState('');
   const [content, setContent] = useState('');
-  const canSubmit = subject.trim() !== '' && content.trim() !== '' && !isPending;
+  const canSubmit = subject.trim() !== '' && content.trim() !== '' && !isPending && !created;
 
-  const submit = () =>
-    mutate(
-      { type, subject: subject.trim(), content: content.trim() },
-      {
-        onSuccess: ({ id }) => {
-          const message = t('feedback.create.successMessage');
-          toast({ title: t('feedback.create.successTitle'), message, haptic: 'success' });
-          navigate(routes.feedbackDetail(id), { method: 'replace' });
-        },
-        onError: () => alert({ title: t('error'), message: t('feedback.create.errorMessage'), preset: 'error' }),
-      },
-    );
+  // Another screen may lie on top by then. The ticket waits until this one is back.
+  useFocusEffect(
+    useCallback(() => {
+      if (created) navigate(routes.feedbackDetail(created.id), { method: 'replace' });
+    }, [created, navigate]),
+  );
+
+  const submit = () => mutate({ type, subject: subject.trim(), content: content.trim() });
 
   return (
     <YStack flex={1}>

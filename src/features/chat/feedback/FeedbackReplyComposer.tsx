@@ -3,15 +3,14 @@ import { SizableText } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { TICKET_MESSAGE_MAX_LENGTH } from '@/domain/enums/feedback';
 import type { FeedbackTicket } from '@/domain/records/feedback';
-import { useToast } from '@/ui/toast/useToast';
 import { MessageComposer } from '../timeline/MessageComposer';
 import { useAddFeedbackTicketMessage } from './mutations';
 
 export function FeedbackReplyComposer({ ticket, onSent }: { ticket: FeedbackTicket; onSent: () => void }) {
   const { t } = useAppTranslation();
-  const { alert } = useToast();
-  const { mutate, isPending } = useAddFeedbackTicketMessage(ticket.id);
-  const [text, setText] = useState('');
+  const [{ text, edits }, setDraft] = useState({ text: '', edits: 0 });
+  const changeText = (changed: string) => setDraft({ text: changed, edits: edits + 1 });
+  const { mutate, isPending } = useAddFeedbackTicketMessage(ticket.id, edits);
 
   if (ticket.status === 'closed') {
     return (
@@ -24,16 +23,15 @@ export function FeedbackReplyComposer({ ticket, onSent }: { ticket: FeedbackTick
   const send = () =>
     mutate(text.trim(), {
       onSuccess: () => {
-        setText('');
+        changeText('');
         onSent();
       },
-      onError: () => alert({ title: t('error'), message: t('feedback.detail.replyError'), preset: 'error' }),
     });
 
   return (
     <MessageComposer
       value={text}
-      onChangeText={setText}
+      onChangeText={changeText}
       onSend={send}
       placeholder={t('feedback.detail.replyPlaceholder')}
       maxLength={TICKET_MESSAGE_MAX_LENGTH}

@@ -43,6 +43,8 @@ export function FeedbackTicketDetailPage() {
           renderItem={({ item }) => <TicketMessage message={item} />}
           recycleItems
           estimatedItemSize={96}
+          initialScrollAtEnd
+          maintainScrollAtEnd
           ListHeaderComponent={<TicketSummary ticket={ticket} />}
           refreshControl={refreshControl}
           style={styles.list}
@@ -57,12 +59,15 @@ export function FeedbackTicketDetailPage() {
 function TicketSummary({ ticket }: { ticket: FeedbackTicket }) {
   const { t } = useAppTranslation();
   return (
-    <Card gap="1" m={16} mb={12} p="3-5">
-      <Heading level={2}>{ticket.subject}</Heading>
-      <SizableText size="3" lineHeight="18px" color="textMuted">
-        {`${t(`feedback.type.${ticket.type}`)} - ${t(`feedback.status.${ticket.status}`)}`}
-      </SizableText>
-    </Card>
+    // The list doesn't measure margins, and would stop short of its end.
+    <View style={styles.summary}>
+      <Card gap="1" p="3-5">
+        <Heading level={2}>{ticket.subject}</Heading>
+        <SizableText size="3" lineHeight="18px" color="textMuted">
+          {`${t(`feedback.type.${ticket.type}`)} - ${t(`feedback.status.${ticket.status}`)}`}
+        </SizableText>
+      </Card>
+    </View>
   );
 }
 
@@ -86,6 +91,7 @@ function TicketMessage({ message }: { message: FeedbackTicketMessage }) {
 const styles = StyleSheet.create({
   list: { flex: 1 },
   content: { paddingBottom: 12 },
+  summary: { padding: 16, paddingBottom: 12 },
   row: { paddingHorizontal: 16, paddingVertical: 4 },
   bubble: { maxWidth: '88%' },
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },

@@ -1,5 +1,6 @@
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import type { Profile } from '@/domain/records/profiles';
 import { findConversationWith } from './conversationSummary';
 import { useConversations } from './queries';
 
@@ -8,9 +9,9 @@ export function useStartDirectConversation() {
   const navigate = useNavigateIntent();
   const { data: rows = [] } = useConversations();
 
-  const mutate = (targetUserId: string) => {
-    const conversation = findConversationWith(rows, targetUserId);
-    navigate(conversation ? routes.chat(conversation.id) : routes.chatNew(targetUserId));
+  const mutate = ({ id, username }: Pick<Profile, 'id' | 'username'>) => {
+    const conversation = findConversationWith(rows, id);
+    navigate(conversation ? routes.chat(conversation.id) : routes.chatNew(id, username));
   };
   return { mutate, isLoading: false };
 }

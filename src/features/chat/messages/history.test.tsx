@@ -44,7 +44,7 @@ beforeEach(() => {
   stored = Array.from({ length: 130 }, (_, index) => createMessage(`old ${index}`));
   held = undefined;
   mockGet.mockClear();
-  queryClient = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
+  queryClient = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity, retry: false } } });
 });
 
 test('a short page ends the history, and a known message changes nothing', async () => {
@@ -58,20 +58,42 @@ test('a short page ends the history, and a known message changes nothing', async
   expect(mockGet).toHaveBeenCalledTimes(3);
 });
 
-test('a live message in a reopened room does not cost those that came while it was closed', async () => {
-  const earlier = await openRoom();
-  await expectNewest(earlier, 50);
-  await loadOlder(earlier);
-  await expectNewest(earlier, 100);
-  await earlier.unmount();
-  store('missed');
-
-  held = [];
+test('a refetch reads no more than it must, and keeps the oldest message that is loaded', async () => {
   const room = await openRoom();
+  await expectNewest(room, 50);
+  await loadOlder(room);
+  await expectNewest(room, 100);
+  ['missed', 'missed too'].forEach(store);
+  await act(() => room.result.current.query.refetch());
+  await expectNewest(room, 102);
+  expect(mockGet).toHaveBeenCalledTimes(3);
+
+  // More than one page has been missed.
+  for (let count = 0; count < 60; count++) store(`missed ${count}`);
+  await act(() => room.result.current.query.refetch());
+  await expectNewest(room, 112);
+  expect(mockGet).toHaveBeenCalledTimes(5);
+});
+
+test('a live message does not hide those that a failed refetch has missed', async () => {
+  const room = await openRoom();
+  await expectNewest(room, 50);
+  store('missed');
+  mockGet.mockRejectedValueOnce(new Error('400'));
+  await act(() => room.result.current.query.refetch());
+  await act(() => writeMessage(queryClient, store('live')));
+  await expectNewest(room, 52);
+});
+
+test('a live message does not cost those that a refetch is about to bring', async () => {
+  const room = await openRoom();
+  await expectNewest(room, 50);
+  store('missed');
+  held = [];
+  await act(() => void room.result.current.query.refetch());
   held = undefined;
   await act(() => writeMessage(queryClient, store('live')));
-  await expectNewest(room, 50);
-  expect(room.result.current.messages[1]?.id).toBe('missed');
+  await expectNewest(room, 52);
 });
 
 test('an older page still comes when a live message has interrupted it', async () => {
@@ -81,6 +103,6 @@ test('an older page still comes when a live message has interrupted it', async (
   await loadOlder(room);
   held = undefined;
   await act(() => writeMessage(queryClient, store('live')));
-  await expectNewest(room, 100);
+  await expectNewest(room, 101);
   expect(room.result.current.historyStatus).toBe('ready');
 });

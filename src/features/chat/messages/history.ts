@@ -16,6 +16,8 @@ type MessageHistory = InfiniteData<ChatMessage[]>;
 export const messageHistoryKey = (conversationId: string) =>
   [...queryKeysV3.chat.messages(conversationId), 'history'] as const;
 
+const RETRY_MS = 5000;
+
 async function fetchMessages(conversationId: string, params: Cursor, signal: AbortSignal) {
   const path = `/chat/conversations/${pathSegment(conversationId)}/messages`;
   return (await apiClient.get<ChatMessage[]>(path, { params, signal })).data;
@@ -26,14 +28,39 @@ function getOlderCursor(page: ChatMessage[]): Cursor {
   return oldest && { beforeId: oldest.id, before: oldest.createdAt };
 }
 
+/** The loaded page that begins below the cursor's message. */
+const findPageBelow = (pages: ChatMessage[][], cursor: Cursor) =>
+  pages.find((_, index) => cursor && pages[index - 1]?.at(-1)?.id === cursor.beforeId);
+
+/** A new page, with the rest of the loaded one that it leads into. */
+function continuePage(page: ChatMessage[], pages: ChatMessage[][]): ChatMessage[] {
+  const isOldest = ({ id }: ChatMessage) => id === page.at(-1)?.id;
+  const loaded = pages.find((messages) => messages.some(isOldest)) ?? [];
+  return [...page, ...loaded.slice(loaded.findIndex(isOldest) + 1)];
+}
+
+/**
+ * Messages never change. So a refetch reads only down to those that are loaded, and keeps them all: the reader may be at
+ * the oldest.
+ */
 export const createMessagesQueryOptions = (conversationId: string | undefined) =>
   infiniteQueryOptions({
     queryKey: messageHistoryKey(conversationId ?? NEW_CONVERSATION),
-    queryFn: conversationId ? ({ pageParam, signal }) => fetchMessages(conversationId, pageParam, signal) : skipToken,
+    queryFn: conversationId
+      ? async ({ client, queryKey, pageParam, signal }) => {
+          const pages = client.getQueryData<MessageHistory>(queryKey)?.pages ?? [];
+          return (
+            findPageBelow(pages, pageParam) ??
+            continuePage(await fetchMessages(conversationId, pageParam, signal), pages)
+          );
+        }
+      : skipToken,
     initialPageParam: undefined as Cursor,
     getNextPageParam: getOlderCursor,
     refetchOnMount: 'always',
-    refetchOnWindowFocus: true,
+    refetchOnWindowFocus: 'always',
+    // Nothing else would bring what a failed refetch has missed. An older page waits for its reader.
+    refetchInterval: ({ state }) => state.status === 'error' && state.data && !state.fetchMeta?.fetchMore && RETRY_MS,
   });
 
 /** Every message once, newest first. */
@@ -53,23 +80,11 @@ function mergeMessageIntoHistory(history: MessageHistory | undefined, message: C
 export async function writeMessage(queryClient: QueryClient, message: ChatMessage): Promise<void> {
   const queryKey = messageHistoryKey(message.conversationId);
   const state = queryClient.getQueryState<MessageHistory>(queryKey);
-  const isComplete = state?.data !== undefined && state.fetchStatus === 'idle';
+  const isComplete = state?.status === 'success' && state.fetchStatus === 'idle' && !state.isInvalidated;
 
   // An answer that is on its way may be older than the message, and would wipe it out.
   await queryClient.cancelQueries({ queryKey });
   queryClient.setQueryData<MessageHistory>(queryKey, (history) => mergeMessageIntoHistory(history, message));
   // But it may also hold messages that nothing else would bring.
   if (!isComplete) void queryClient.invalidateQueries({ queryKey });
-}
-
-/**
- * Keeps only the newest page of a history that no room shows. A refetch reads all pages one after the other, and the
- * next opening would wait for the last of them before it showed anything new.
- */
-export function forgetOlderPages(queryClient: QueryClient, conversationId: string): void {
-  const queryKey = messageHistoryKey(conversationId);
-  queryClient.setQueriesData<MessageHistory>(
-    { queryKey, type: 'inactive' },
-    (history) => history && { pages: history.pages.slice(0, 1), pageParams: history.pageParams.slice(0, 1) },
-  );
 }

@@ -11,20 +11,39 @@ interface ChatRoomSubscription {
   onMessage: (message: ChatMessage) => void;
   /** Told whenever somebody else starts or stops. */
   onTyping: (userIds: string[]) => void;
-  /** Told of each new connection: what was written before it never comes live. */
-  onConnect: () => void;
-  /** The connection hasn't come up in time. A later one still joins the room. */
-  onError: (error: Error) => void;
+  /** Told when messages may have been written that never come live: at each connection, and again once the room is joined. */
+  onGap: () => void;
 }
 
 /** Joins a conversation and listens to it, until the returned function is called. */
 export function subscribeChatRoom(subscription: ChatRoomSubscription): () => void {
-  const { socket, conversationId, currentUserId, onMessage, onTyping, onConnect, onError } = subscription;
-  const abort = new AbortController();
+  const { socket, conversationId, currentUserId, onMessage, onTyping, onGap } = subscription;
   const expiries = new Map<string, ReturnType<typeof setTimeout>>();
 
+  // The service doesn't tell when it has joined the room, and what was written before that never comes live. The first
+  // message shows it; without one, some time must do.
+  let joinTimer: ReturnType<typeof setTimeout> | undefined;
+  const endJoin = () => {
+    clearTimeout(joinTimer);
+    joinTimer = undefined;
+    onGap();
+  };
+  const awaitJoin = () => {
+    clearTimeout(joinTimer);
+    joinTimer = setTimeout(() => {
+      if (!socket.isConnected) addMobileBreadcrumb('chat.room_unavailable', { timeout_ms: CONNECTION_TIMEOUT_MS });
+      endJoin();
+    }, CONNECTION_TIMEOUT_MS);
+  };
+  const handleConnect = () => {
+    onGap();
+    awaitJoin();
+  };
+
   const handleMessage = (message: ChatMessage) => {
-    if (message.conversationId === conversationId) onMessage(message);
+    if (message.conversationId !== conversationId) return;
+    if (joinTimer) endJoin();
+    onMessage(message);
   };
   const handleStoppedTyping = (typist: ChatTypist) => {
     if (typist.conversationId !== conversationId) return;
@@ -45,24 +64,17 @@ export function subscribeChatRoom(subscription: ChatRoomSubscription): () => voi
   socket.on('newMessage', handleMessage);
   socket.on('userTyping', handleTyping);
   socket.on('userStoppedTyping', handleStoppedTyping);
-  socket.on('connect', onConnect);
+  socket.on('connect', handleConnect);
   socket.joinRoom(conversationId);
-
-  const watchConnection = async () => {
-    const isConnected = await socket.waitForConnection(CONNECTION_TIMEOUT_MS, abort.signal);
-    if (isConnected || abort.signal.aborted) return;
-    addMobileBreadcrumb('chat.room_unavailable', { timeout_ms: CONNECTION_TIMEOUT_MS });
-    onError(new Error('Chat connection unavailable'));
-  };
-  void watchConnection();
+  awaitJoin();
 
   return () => {
-    abort.abort();
+    clearTimeout(joinTimer);
     socket.leaveRoom(conversationId);
     socket.off('newMessage', handleMessage);
     socket.off('userTyping', handleTyping);
     socket.off('userStoppedTyping', handleStoppedTyping);
-    socket.off('connect', onConnect);
+    socket.off('connect', handleConnect);
     for (const expiry of expiries.values()) clearTimeout(expiry);
   };
 }

@@ -1,5 +1,5 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
@@ -10,12 +10,11 @@ import { conversationOptions } from './queries';
 import { subscribeChatRoom } from './subscribeChatRoom';
 
 /** Keeps the cache of an open room up to date, and gives the ids of those who are typing in it. */
-export function useLiveUpdates(conversationId: string | undefined, markAsRead: () => Promise<void>): string[] {
+export function useLiveUpdates(conversationId: string | undefined): string[] {
   const socket = useChatSocket();
   const queryClient = useQueryClient();
   const currentUserId = useSignedInUserId();
   const [typingUsers, setTypingUsers] = useState<string[]>([]);
-  const markIfInSight = useEffectEvent(markAsRead);
 
   useEffect(() => {
     if (!conversationId) return;
@@ -32,14 +31,7 @@ export function useLiveUpdates(conversationId: string | undefined, markAsRead: (
       // A trade's events may end the conversation.
       if (message.type === 'system') void invalidate(recordKey);
       refreshTicket();
-      await (message.senderId === currentUserId ? invalidate(queryKeysV3.chat.conversations()) : markIfInSight());
-    };
-
-    const catchUp = async () => {
-      void invalidate(recordKey);
-      refreshTicket();
-      await invalidate(messageHistoryKey(conversationId));
-      await markIfInSight();
+      if (message.senderId === currentUserId) void invalidate(queryKeysV3.chat.conversations());
     };
 
     const unsubscribe = subscribeChatRoom({
@@ -48,10 +40,9 @@ export function useLiveUpdates(conversationId: string | undefined, markAsRead: (
       currentUserId,
       onMessage: handleAsyncAction(receive, 'useMessages.queryClient'),
       onTyping: setTypingUsers,
-      onConnect: handleAsyncAction(catchUp, 'useMessages.background'),
-      onError: () => {
-        // The history would otherwise take the failure's Retry away, and leave a room without its name.
-        if (!queryClient.getQueryData(recordKey)) void invalidate(recordKey);
+      onGap: () => {
+        void invalidate(recordKey);
+        refreshTicket();
         void invalidate(messageHistoryKey(conversationId));
       },
     });

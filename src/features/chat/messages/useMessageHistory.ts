@@ -1,12 +1,11 @@
-import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { useInfiniteQuery } from '@tanstack/react-query';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { createMessagesQueryOptions, flattenHistory, forgetOlderPages } from './history';
+import { createMessagesQueryOptions, flattenHistory } from './history';
 
 export type HistoryStatus = 'ready' | 'loading' | 'error';
 
 /** The loaded messages of a conversation, newest first, and the way to older ones. */
 export function useMessageHistory(conversationId: string | undefined) {
-  const queryClient = useQueryClient();
   const query = useInfiniteQuery(createMessagesQueryOptions(conversationId));
   const { data, fetchNextPage, fetchStatus, hasNextPage, isFetchNextPageError } = query;
   const messages = useMemo(() => flattenHistory(data), [data]);
@@ -26,10 +25,6 @@ export function useMessageHistory(conversationId: string | undefined) {
     setWantedPageCount(pageCount + 1);
     if (isFetchNextPageError) void fetchNextPage({ cancelRefetch: false });
   }, [fetchNextPage, isFetchNextPageError, pageCount]);
-
-  useEffect(() => {
-    if (conversationId) return () => forgetOlderPages(queryClient, conversationId);
-  }, [conversationId, queryClient]);
 
   const hasFailed = isFetchNextPageError && isIdle;
   const historyStatus: HistoryStatus = hasFailed ? 'error' : wantsOlder ? 'loading' : 'ready';

@@ -6,12 +6,14 @@ import { useSignedInUserId } from '@/core/session/authStore';
 import type { Conversation } from '@/domain/records/chat';
 import { type ConversationSummary, mergeMessageIntoConversationList } from '../inbox/conversationSummary';
 import { chatSocketService } from '../socket/ChatSocketService';
-import { connectChatSocket } from '../socket/useChatSocket';
+import { holdChatSocket } from '../socket/useChatSocket';
 import { type ChatSendErrorKey, getChatSendErrorKey } from './getChatSendErrorKey';
 import { NEW_CONVERSATION, writeMessage } from './history';
 import { useLiveUpdates } from './useLiveUpdates';
 import { useMessageHistory } from './useMessageHistory';
-import { useReadMark } from './useReadMark';
+
+/** Sent again under the same id, a message arrives once. */
+export type Draft = { content: string; messageId: string };
 
 /** A send that failed may have created its conversation all the same. */
 type SendResult = { conversationId?: string } & ({ sent: true } | { sent: false; errorKey: ChatSendErrorKey });
@@ -28,18 +30,21 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
   const realConversationId = routeConversationId === NEW_CONVERSATION ? createdId : routeConversationId;
 
   const history = useMessageHistory(realConversationId);
-  const hasHistory = history.query.data !== undefined;
-  // A history kept from an earlier visit lacks the very messages that are unread.
-  const isHistoryCurrent = hasHistory && history.query.isFetchedAfterMount && !history.query.isRefetchError;
-  const markAsRead = useReadMark(realConversationId, isHistoryCurrent);
-  const typingUsers = useLiveUpdates(realConversationId, markAsRead);
+  const { isSuccess, isFetchNextPageError, fetchStatus } = history.query;
+  // A history that is still being read, or couldn't be, lacks the very messages that are unread.
+  const isHistoryCurrent = (isSuccess || isFetchNextPageError) && fetchStatus === 'idle';
+  const latestReceived = isHistoryCurrent && history.messages.find(({ senderId }) => senderId !== currentUserId);
+  const latestSent = history.messages.find(({ senderId }) => senderId === currentUserId);
+  const typingUsers = useLiveUpdates(realConversationId);
 
-  async function sendTo(conversationId: string, content: string): Promise<SendResult> {
-    const ack = await chatSocketService.sendMessageWithAck(conversationId, content);
-    if (!ack.success) {
-      connectChatSocket();
-      return { conversationId, sent: false, errorKey: getChatSendErrorKey(ack.error) };
-    }
+  async function sendTo(conversationId: string, { content, messageId }: Draft): Promise<SendResult> {
+    const ack = await chatSocketService.sendMessageWithAck({
+      clientMessageId: messageId,
+      conversationId,
+      content,
+      type: 'text',
+    });
+    if (!ack.success) return { conversationId, sent: false, errorKey: getChatSendErrorKey(ack.error) };
     const { message } = ack;
     await writeMessage(queryClient, message);
     const queryKey = queryKeysV3.chat.conversations();
@@ -51,16 +56,19 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
     return { conversationId, sent: true };
   }
 
-  /** Never rejects. */
-  async function sendMessage(content: string): Promise<SendResult> {
-    if (realConversationId) return sendTo(realConversationId, content);
-    if (!targetUserId) return { sent: false, errorKey: 'chat.sendError' };
+  /** Never rejects, and goes on when the room is closed. */
+  async function sendMessage(draft: Draft): Promise<SendResult> {
+    const letGo = holdChatSocket();
     try {
+      if (realConversationId) return await sendTo(realConversationId, draft);
+      if (!targetUserId) return { sent: false, errorKey: 'chat.sendError' };
       const { id } = await createDirectConversation(targetUserId);
       setCreated({ id, targetUserId });
-      return await sendTo(id, content);
+      return await sendTo(id, draft);
     } catch (error) {
       return { sent: false, errorKey: getChatSendErrorKey(error) };
+    } finally {
+      letGo();
     }
   }
 
@@ -69,6 +77,17 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
   }
 
   // A conversation that begins here has no history to wait for, and its composer must stay with what was typed.
-  const isReady = hasHistory || realConversationId === createdId;
-  return { history, isReady, typingUsers, sendMessage, emitTyping, markAsRead, currentUserId, realConversationId };
+  const isReady = history.query.data !== undefined || realConversationId === createdId;
+  return {
+    history,
+    isReady,
+    latestSent,
+    /** Left out while messages may be missing. */
+    latestReceived: latestReceived || undefined,
+    typingUsers,
+    sendMessage,
+    emitTyping,
+    currentUserId,
+    realConversationId,
+  };
 }

@@ -1,36 +1,53 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
 import { useQueryClient } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { queryKeysV3 } from '@/core/query/keys';
+import type { ChatMessage } from '@/domain/records/chat';
+
+/** Whether the reader is where new messages appear. */
+function useIsAtEnd(timeline: LegendListRef | null): boolean {
+  const subscribe = useCallback(
+    (onChange: () => void) =>
+      timeline?.getState().listen('isWithinMaintainScrollAtEndThreshold', onChange) ?? (() => {}),
+    [timeline],
+  );
+  return useSyncExternalStore(subscribe, () => !!timeline?.getState().isWithinMaintainScrollAtEndThreshold);
+}
 
 /**
- * Marks a conversation as read whenever its messages come into sight, and gives the same for later ones. That does
- * nothing while another screen or another app is in front.
+ * Marks the conversation as read each time that its latest message from somebody else has newly come into sight. None
+ * does while the reader looks at older ones, or while another screen or another app is in front.
+ *
+ * A mark covers all that was written, so leave the message out while others may be missing.
  */
-export function useReadMark(conversationId: string | undefined, hasMessagesLoaded: boolean): () => Promise<void> {
+export function useReadMark(latestReceived: ChatMessage | undefined, timeline: LegendListRef | null): void {
   const queryClient = useQueryClient();
+  const isAtEnd = useIsAtEnd(timeline);
   const isFocused = useIsFocused();
   const { isForeground } = useNetworkStatus();
-  const isInSight = isFocused && isForeground && hasMessagesLoaded;
+  const isInSight = isAtEnd && isFocused && isForeground;
+  const markedId = useRef<string>(undefined);
 
-  const markAsRead = useCallback(async () => {
-    if (!conversationId || !isInSight) return;
-    try {
-      await apiClient.post(`/chat/conversations/${pathSegment(conversationId)}/read`);
-    } catch {
-      // The next mark covers these messages too.
-      return;
-    }
-    void queryClient.invalidateQueries({ queryKey: queryKeysV3.chat.conversations() });
-    void queryClient.invalidateQueries({ queryKey: queryKeysV3.chat.unreadCount() });
-  }, [conversationId, isInSight, queryClient]);
-
+  const { id, conversationId } = latestReceived ?? {};
   useEffect(() => {
-    void markAsRead();
-  }, [markAsRead]);
+    if (!conversationId || !isInSight || id === markedId.current) return;
 
-  return markAsRead;
+    const markAsRead = async () => {
+      markedId.current = id;
+      try {
+        await apiClient.post(`/chat/conversations/${pathSegment(conversationId)}/read`);
+      } catch {
+        // The connection has failed, and is followed by a new reading.
+        markedId.current = undefined;
+        return;
+      }
+      void queryClient.invalidateQueries({ queryKey: queryKeysV3.chat.conversations() });
+      void queryClient.invalidateQueries({ queryKey: queryKeysV3.chat.unreadCount() });
+    };
+    void markAsRead();
+  }, [conversationId, id, isInSight, queryClient]);
 }

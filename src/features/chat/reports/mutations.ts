@@ -1,14 +1,13 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { apiClient } from '@/core/api/client';
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { captureMobileException } from '@/core/errors/capture';
 import type { CreateUserReportInput } from './userReport';
 
-const createUserReport = async (report: CreateUserReportInput) => (await apiClient.post('/users/reports', report)).data;
-
 export function useCreateUserReport() {
   const queryClient = useQueryClient();
+  const { post } = useRetryableClient();
   return useMutation({
-    mutationFn: createUserReport,
+    mutationFn: async (report: CreateUserReportInput) => (await post('/users/reports', report)).data,
     onSuccess: () => {
       queryClient
         .invalidateQueries({ queryKey: ['user-reports'] })

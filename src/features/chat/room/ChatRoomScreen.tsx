@@ -1,16 +1,15 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useLocalSearchParams, useNavigation } from 'expo-router';
-import { useRef } from 'react';
+import { useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { useToast } from '@/ui/toast/useToast';
 import { useFeedbackTickets } from '../feedback/queries';
 import { findOtherParticipant, getDisplayName } from '../inbox/conversationSummary';
-import { getChatSendErrorText } from '../messages/getChatSendErrorText';
 import { useConversation } from '../messages/queries';
-import { useMessages } from '../messages/useMessages';
-import { connectChatSocket } from '../socket/useChatSocket';
+import { type Draft, useMessages } from '../messages/useMessages';
+import { useReadMark } from '../messages/useReadMark';
 import { ChatInput } from '../timeline/ChatInput';
 import { ChatTimeline } from '../timeline/ChatTimeline';
 import { MessageScreenShell } from '../timeline/MessageScreenShell';
@@ -30,10 +29,11 @@ export function ChatRoomScreen() {
   const { alert } = useToast();
   const params = useLocalSearchParams<RoomParams>();
   const navigation = useNavigation<{ setParams(params: RoomParams): void }>();
-  const timeline = useRef<LegendListRef>(null);
+  const [timeline, setTimeline] = useState<LegendListRef | null>(null);
 
   const room = useMessages(params.conversationId, params.targetUserId);
   const { history, realConversationId, currentUserId } = room;
+  useReadMark(room.latestReceived, timeline);
   const record = useConversation(realConversationId);
   useRefetchOnFocus(record);
   const tickets = useFeedbackTickets();
@@ -48,21 +48,15 @@ export function ChatRoomScreen() {
   // All three: without its record a room has no name, and doesn't know that it is read-only.
   const reload = () => refetchEnabled([history.query, record, tickets]);
 
-  const refresh = async () => {
-    connectChatSocket();
-    await reload();
-    await room.markAsRead();
-  };
-
-  const send = async (content: string) => {
-    const result = await room.sendMessage(content);
+  const send = async (draft: Draft) => {
+    const result = await room.sendMessage(draft);
     const { conversationId = params.conversationId } = result;
     if (conversationId !== params.conversationId) navigation.setParams({ conversationId });
 
     if (result.sent) {
-      requestAnimationFrame(() => void timeline.current?.scrollToEnd({ animated: true }));
+      requestAnimationFrame(() => void timeline?.scrollToEnd({ animated: true }));
     } else {
-      alert({ title: t('error'), message: getChatSendErrorText(result.errorKey, t), preset: 'error' });
+      alert({ title: t('error'), message: t(result.errorKey), preset: 'error' });
       // A ticket can be closed without a message, so this may be the first that the room hears of it.
       if (result.errorKey === 'chat.errors.readOnly') void refetchEnabled([record, tickets]);
     }
@@ -73,7 +67,7 @@ export function ChatRoomScreen() {
     <>
       <ChatRoomHeader
         title={partnerName || (record.isLoading ? t('chat.conversation') : 'Chat')}
-        onRefresh={refresh}
+        onRefresh={reload}
         onOpenActions={blocking.openActions}
         isActionPending={blocking.isPending}
       />
@@ -81,7 +75,7 @@ export function ChatRoomScreen() {
         <MessageScreenShell
           content={
             <ChatTimeline
-              ref={timeline}
+              ref={setTimeline}
               messages={history.messages}
               currentUserId={currentUserId}
               hasOlderMessages={history.hasOlderMessages}
@@ -102,6 +96,7 @@ export function ChatRoomScreen() {
             <ChatInput
               onSend={send}
               onTyping={room.emitTyping}
+              latestSent={room.latestSent}
               disabled={ticket?.status === 'closed' || !!conversation?.readOnlyAt || blocking.isBlocked}
             />
           }

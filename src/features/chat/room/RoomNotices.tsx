@@ -5,7 +5,6 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { FeedbackTicketStatus } from '@/domain/enums/feedback';
 import type { Conversation } from '@/domain/records/chat';
-import { getChatSendErrorText } from '../messages/getChatSendErrorText';
 
 interface RoomNoticesProps {
   conversation: Conversation | undefined;
@@ -37,7 +36,7 @@ export function RoomNotices({ conversation, typingCount, ticketStatus, isBlocked
           {t('trading.request.openContext')}
         </Button>
       ) : null}
-      {conversation?.readOnlyAt ? <Warning>{getChatSendErrorText('chat.errors.readOnly', t)}</Warning> : null}
+      {conversation?.readOnlyAt ? <Warning>{t('chat.errors.readOnly')}</Warning> : null}
     </>
   );
 }

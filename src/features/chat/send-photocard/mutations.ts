@@ -9,7 +9,6 @@ import { randomUuid } from '@/platform/random';
 import { useSingleMutation } from '@/ui/forms/useSingleMutation';
 import { useToast } from '@/ui/toast/useToast';
 import { getChatSendErrorKey } from '../messages/getChatSendErrorKey';
-import { getChatSendErrorText } from '../messages/getChatSendErrorText';
 import { dmRecipientsQueryRoot } from './queries';
 import { getPhotocardSendIntent, type PhotocardSendAttempt, resolvePhotocardSendAttempt } from './sendAttempt';
 
@@ -44,7 +43,7 @@ export function useSendPhotocard(photocardId: string, contextSource: string) {
       toast({ title: t('chat.photocard.sentTitle'), message: t('chat.photocard.sentMessage'), haptic: 'success' });
     },
     onError: (error) => {
-      const message = getChatSendErrorText(getChatSendErrorKey(error), t);
+      const message = t(getChatSendErrorKey(error));
       toast({ title: t('chat.photocard.sendError'), message, preset: 'error', haptic: 'error' });
     },
   });

@@ -3,15 +3,14 @@ import { API_URL } from '@/core/config';
 import { addMobileBreadcrumb, captureMobileException } from '@/core/errors/capture';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { authClient } from '@/core/session/authClient';
-import type { ChatClientEvents, ChatMessage, ChatServerEvents, SendMessageAck } from '@/domain/records/chat';
-import { randomUuid } from '@/platform/random';
+import type { ChatClientEvents, ChatServerEvents, OutgoingChatMessage, SendMessageAck } from '@/domain/records/chat';
 
 type ChatSocket = Socket<ChatServerEvents, ChatClientEvents>;
 type ChatEvents = ChatServerEvents & { connect: () => void };
 type EventName = keyof ChatEvents;
 
-const MAX_RECONNECT_ATTEMPTS = 5;
 const RECONNECT_DELAY_MS = 1000;
+const MAX_RECONNECT_DELAY_MS = 5000;
 const ACK_TIMEOUT_MS = 5000;
 export const CONNECTION_TIMEOUT_MS = 5000;
 
@@ -19,7 +18,10 @@ const getAddress = () => `${(API_URL ?? '').replace(/\/api\/?$/, '')}/chat`;
 
 /** A one-time token of the session, or nothing once the failure has been reported. */
 async function fetchToken(): Promise<string | undefined> {
-  const { data, error } = await authClient.oneTimeToken.generate().catch((error: unknown) => ({ data: null, error }));
+  // A request that went out just before a tunnel may never be answered.
+  const { data, error } = await authClient.oneTimeToken
+    .generate({ fetchOptions: { timeout: CONNECTION_TIMEOUT_MS } })
+    .catch((error: unknown) => ({ data: null, error }));
   if (!error && data?.token) return data.token;
 
   const extra = { has_error: !!error, has_token: !!data?.token };
@@ -55,9 +57,6 @@ export class ChatSocketService {
   private readonly listeners = new Map<EventName, Set<ChatEvents[EventName]>>();
   /** How many screens hold each conversation. */
   private readonly rooms = new Map<string, number>();
-  /** A message keeps its id until it is accepted, so that the service recognises a repeat. */
-  private readonly pendingMessageIds = new Map<string, string>();
-  private readonly inFlightMessageKeys = new Set<string>();
 
   static getInstance(): ChatSocketService {
     return (ChatSocketService.instance ??= new ChatSocketService());
@@ -67,7 +66,10 @@ export class ChatSocketService {
     return this.socket?.connected ?? false;
   }
 
-  /** Starts a connection unless one is up or under way. It resolves before the connection is up. */
+  /**
+   * Starts a connection unless one is up or under way, and goes on trying until `disconnect`: a room that hears nothing
+   * looks like one in which nobody writes. It resolves before the connection is up.
+   */
   async connect(): Promise<void> {
     if (this.isConnected || this.isConnecting) return;
     this.isConnecting = true;
@@ -76,7 +78,7 @@ export class ChatSocketService {
     const { generation } = this;
     const [token, client] = await Promise.all([fetchToken(), loadClient()]);
     if (generation !== this.generation) return;
-    if (!token || !client) return this.handleFailedAttempt();
+    if (!token || !client) return this.scheduleReconnect();
 
     this.socket?.disconnect();
     const socket: ChatSocket = client.io(getAddress(), {
@@ -125,40 +127,27 @@ export class ChatSocketService {
   }
 
   /** Never rejects, and queues nothing: without a connection it fails at once. */
-  async sendMessageWithAck(
-    conversationId: string,
-    content: string,
-    type: ChatMessage['type'] = 'text',
-  ): Promise<SendMessageAck> {
-    if (!this.socket?.connected) {
+  async sendMessageWithAck(message: OutgoingChatMessage): Promise<SendMessageAck> {
+    if (!this.isConnected) {
       addMobileBreadcrumb('chat.message_unavailable', { reason: 'disconnected' });
       return { success: false, error: 'Socket not connected' };
     }
-    const key = [conversationId, type, content].join(':');
-    if (this.inFlightMessageKeys.has(key)) return { success: false, error: 'Message already sending' };
-
-    const clientMessageId = this.pendingMessageIds.get(key) ?? randomUuid();
-    this.pendingMessageIds.set(key, clientMessageId);
-    this.inFlightMessageKeys.add(key);
     // All that reports may say of a private message.
-    const outline = { message_length: content.length, message_type: type };
+    const outline = { message_length: message.content.length, message_type: message.type };
     try {
-      const ack: SendMessageAck = await this.socket
-        .timeout(ACK_TIMEOUT_MS)
-        .emitWithAck('sendMessage', { clientMessageId, conversationId, content, type });
-      if (ack.success) {
-        this.pendingMessageIds.delete(key);
-        return ack;
-      }
+      const ack = await this.emitMessage(message).catch(async () => {
+        // Perhaps only the answer was lost, with its connection. The id keeps a second try from adding a second message.
+        await this.waitForConnection();
+        return this.emitMessage(message);
+      });
+      if (ack.success) return ack;
       addMobileBreadcrumb('chat.message_rejected', { has_error: !!ack.error, ...outline });
       return { success: false, error: ack.error || 'Failed to send message' };
     } catch (error) {
-      const { name, message } = error as Error;
+      const { name, message: text } = error as Error;
       addMobileBreadcrumb('chat.message_ack_failed', { error_type: name, ...outline });
       captureMobileException(error, { operation: 'chat.message-ack', tags: { error_class: 'ack' }, extra: outline });
-      return { success: false, error: message };
-    } finally {
-      this.inFlightMessageKeys.delete(key);
+      return { success: false, error: text };
     }
   }
 
@@ -176,23 +165,22 @@ export class ChatSocketService {
     this.socket?.off<EventName>(event, handler);
   }
 
-  /** True once connected; false when the time runs out or the signal aborts first. */
-  async waitForConnection(timeoutMs = CONNECTION_TIMEOUT_MS, signal?: AbortSignal): Promise<boolean> {
-    if (signal?.aborted) return false;
-    if (this.isConnected) return true;
+  private async emitMessage(message: OutgoingChatMessage): Promise<SendMessageAck> {
+    if (!this.socket?.connected) throw new Error('Socket not connected');
+    return this.socket.timeout(ACK_TIMEOUT_MS).emitWithAck('sendMessage', message);
+  }
 
-    return new Promise((resolve) => {
-      const settle = (isConnected: boolean) => {
+  /** Resolves once connected, or when the time runs out. */
+  private async waitForConnection(): Promise<void> {
+    if (this.isConnected) return;
+    await new Promise<void>((resolve) => {
+      const settle = () => {
         clearTimeout(timer);
-        this.off('connect', succeed);
-        signal?.removeEventListener('abort', giveUp);
-        resolve(isConnected);
+        this.off('connect', settle);
+        resolve();
       };
-      const succeed = () => settle(true);
-      const giveUp = () => settle(false);
-      const timer = setTimeout(giveUp, timeoutMs);
-      this.on('connect', succeed);
-      signal?.addEventListener('abort', giveUp);
+      const timer = setTimeout(settle, CONNECTION_TIMEOUT_MS);
+      this.on('connect', settle);
     });
   }
 
@@ -205,7 +193,6 @@ export class ChatSocketService {
 
   private handleDisconnect(reason: Socket.DisconnectReason): void {
     const isOwnWish = reason === 'io client disconnect';
-    this.isConnecting = false;
     addMobileBreadcrumb('chat.disconnected', {
       reason: isOwnWish ? 'client' : 'transport',
       reconnect_attempt: this.reconnectAttempts,
@@ -219,28 +206,17 @@ export class ChatSocketService {
     if (errorClass === 'handshake') {
       captureMobileException(error, { operation: 'chat.connect', tags: { error_class: errorClass } });
     }
-    this.handleFailedAttempt();
-  }
-
-  /** Only a connection that was lost is fought for; after a failed first one the room asks again when it has a reason. */
-  private handleFailedAttempt(): void {
-    this.isConnecting = false;
-    if (this.reconnectAttempts > 0) this.scheduleReconnect();
+    this.scheduleReconnect();
   }
 
   private scheduleReconnect(): void {
-    if (this.reconnectAttempts >= MAX_RECONNECT_ATTEMPTS) {
-      captureMobileException(new Error('Chat reconnect attempts exhausted'), {
-        operation: 'chat.reconnect',
-        tags: { error_class: 'reconnect_exhausted' },
-        extra: { max_attempts: MAX_RECONNECT_ATTEMPTS },
-      });
-      return;
-    }
+    this.isConnecting = false;
     const attempt = ++this.reconnectAttempts;
-    addMobileBreadcrumb('chat.reconnect_scheduled', { attempt, max_attempts: MAX_RECONNECT_ATTEMPTS });
+    addMobileBreadcrumb('chat.reconnect_scheduled', { attempt });
     const reconnect = handleAsyncAction(() => this.connect(), 'chat.reconnect');
-    this.reconnectTimer = setTimeout(reconnect, RECONNECT_DELAY_MS * attempt);
+    // A handshake that breaks off may be told twice.
+    clearTimeout(this.reconnectTimer);
+    this.reconnectTimer = setTimeout(reconnect, Math.min(RECONNECT_DELAY_MS * attempt, MAX_RECONNECT_DELAY_MS));
   }
 }
 

@@ -4,7 +4,7 @@ import { addMobileBreadcrumb, captureMobileException } from '@/core/errors/captu
 import { subscribeChatRoom } from '../messages/subscribeChatRoom';
 import { createMessage } from '../testing';
 import { ChatSocketService, chatSocketService } from './ChatSocketService';
-import { useChatSocket } from './useChatSocket';
+import { holdChatSocket, useChatSocket } from './useChatSocket';
 
 class FakeSocket {
   private readonly events = new EventEmitter();
@@ -35,7 +35,6 @@ jest.mock('@/core/session/authClient', () => ({
   authClient: { oneTimeToken: { generate: () => mockGenerateToken() } },
 }));
 jest.mock('@/core/network/NetworkStatusProvider', () => ({ useNetworkStatus: () => mockNetwork }));
-jest.mock('@/platform/random', () => ({ randomUuid: () => String(Math.random()) }));
 
 const latest = () => mockSockets.at(-1)!;
 const type = (userId: string) => latest().receive('userTyping', { conversationId: 'room', userId });
@@ -48,7 +47,7 @@ async function connect(service = new ChatSocketService()) {
 }
 
 function subscribe(socket: ChatSocketService) {
-  const room = { onMessage: jest.fn(), onTyping: jest.fn(), onConnect: jest.fn(), onError: jest.fn() };
+  const room = { onMessage: jest.fn(), onTyping: jest.fn(), onGap: jest.fn() };
   return { ...room, close: subscribeChatRoom({ socket, conversationId: 'room', currentUserId: 'me', ...room }) };
 }
 
@@ -68,24 +67,23 @@ test('an attempt that a disconnect has overtaken makes no socket, and two at onc
   expect(mockSockets).toHaveLength(1);
 });
 
-test('a dropped connection is tried five times, ever later, whichever way the tries fail', async () => {
-  await connect();
-  mockGenerateToken.mockClear().mockRejectedValueOnce(new Error('Failed to fetch'));
-  latest().receive('disconnect', 'transport close');
+test('a connection is tried for until it is there, ever later up to five seconds, whichever way the tries fail', async () => {
+  mockGenerateToken.mockRejectedValueOnce(new Error('Failed to fetch'));
+  const service = new ChatSocketService();
+  await service.connect();
 
-  for (const attempt of [1, 2, 3, 4, 5]) {
-    await pass(attempt * 1000 - 1);
-    expect(mockGenerateToken).toHaveBeenCalledTimes(attempt - 1);
+  for (const [attempt, seconds] of [1, 2, 3, 4, 5, 5, 5].entries()) {
+    await pass(seconds * 1000 - 1);
+    expect(mockSockets).toHaveLength(attempt);
     await pass(1);
-    expect(mockGenerateToken).toHaveBeenCalledTimes(attempt);
-    if (attempt > 1) latest().receive('connect_error', new Error('timeout'));
+    expect(mockSockets).toHaveLength(attempt + 1);
+    latest().receive('connect_error', new Error('timeout'));
   }
-  await pass(60_000);
-  expect(mockGenerateToken).toHaveBeenCalledTimes(5);
-  expect(captureMobileException).toHaveBeenLastCalledWith(
-    new Error('Chat reconnect attempts exhausted'),
-    expect.anything(),
-  );
+  await pass(5000);
+  latest().receive('connect');
+  latest().receive('disconnect', 'transport close');
+  await pass(1000);
+  expect(mockSockets).toHaveLength(9);
 });
 
 test('closing the last room cancels a waiting retry', async () => {
@@ -96,37 +94,44 @@ test('closing the last room cancels a waiting retry', async () => {
   expect(mockSockets).toHaveLength(1);
 });
 
-test('a message keeps its id until it is accepted, and no report holds its text', async () => {
+test('a message whose answer is lost with its connection goes out once more over the next', async () => {
   const service = await connect();
-  const send = () => service.sendMessageWithAck('room', 'my address');
-  latest()
-    .emitWithAck.mockRejectedValueOnce(new Error('operation has timed out'))
-    .mockResolvedValueOnce({ success: false, error: 'CHAT_RATE_LIMITED' })
-    .mockResolvedValue({ success: true, message: createMessage('sent') });
+  const message = { clientMessageId: 'id', conversationId: 'room', content: 'my address', type: 'text' } as const;
+  const accepted = { success: true, message: createMessage('sent') };
+  const cut = new Error('socket has been disconnected');
+  latest().emitWithAck.mockRejectedValue(cut);
 
-  expect(await Promise.all([send(), send()])).toEqual([
-    { success: false, error: 'operation has timed out' },
-    { success: false, error: 'Message already sending' },
-  ]);
-  expect(await send()).toEqual({ success: false, error: 'CHAT_RATE_LIMITED' });
-  await send();
-  await send();
+  const result = service.sendMessageWithAck(message);
+  latest().receive('disconnect', 'transport close');
+  expect(await service.sendMessageWithAck(message)).toEqual({ success: false, error: 'Socket not connected' });
+  await pass(1000);
+  latest().emitWithAck.mockResolvedValue(accepted);
+  latest().receive('connect');
+  expect(await result).toEqual(accepted);
+  expect(latest().emitWithAck.mock.calls).toEqual([['sendMessage', message]]);
 
-  const ids = latest().emitWithAck.mock.calls.map(([, { clientMessageId }]) => clientMessageId);
-  expect(ids.map((id) => id === ids[0])).toEqual([true, true, true, false]);
+  latest().emitWithAck.mockRejectedValue(cut);
+  expect(await service.sendMessageWithAck(message)).toEqual({ success: false, error: cut.message });
   const reports = [jest.mocked(addMobileBreadcrumb).mock.calls, jest.mocked(captureMobileException).mock.calls];
-  expect(JSON.stringify(reports)).not.toMatch(/my address|secret-token/);
+  expect(reports.flat().length).toBeGreaterThan(0);
+  expect(JSON.stringify(reports)).not.toContain(message.content);
 });
 
-test('a connection that comes late still joins the room', async () => {
-  const service = new ChatSocketService();
-  const room = subscribe(service);
-  await pass(5000);
-  expect(room.onError).toHaveBeenCalledTimes(1);
+test('a room looks for what it missed at each connection, and again once it must have been joined', async () => {
+  const service = await connect();
+  const { onGap } = subscribe(service);
+  latest().receive('disconnect', 'transport close');
+  await pass(1000);
+  latest().receive('connect');
+  expect(onGap).toHaveBeenCalledTimes(1);
+  // The first message shows that the service has handled the join.
+  latest().receive('newMessage', createMessage('first'));
+  latest().receive('newMessage', createMessage('second'));
+  expect(onGap).toHaveBeenCalledTimes(2);
 
-  await connect(service);
-  expect(latest().emit.mock.calls).toEqual([['joinRoom', { conversationId: 'room' }]]);
-  expect(room.onConnect).toHaveBeenCalledTimes(1);
+  latest().receive('connect');
+  await pass(60_000);
+  expect(onGap).toHaveBeenCalledTimes(4);
 });
 
 test('a conversation is left only by the last room that holds it', async () => {
@@ -143,13 +148,15 @@ test('a conversation is left only by the last room that holds it', async () => {
   expect(latest().emit).toHaveBeenLastCalledWith('leaveRoom', { conversationId: 'room' });
 });
 
-test('the connection lasts from the first open room to the last', async () => {
+test('the connection lasts from the first open room to the last, and to the end of a message on its way', async () => {
   const [lower, upper] = [await renderHook(useChatSocket), await renderHook(useChatSocket)];
   await pass(0);
   latest().receive('connect');
   await upper.unmount();
-  expect(chatSocketService.isConnected).toBe(true);
+  const letGo = holdChatSocket();
   await lower.unmount();
+  expect(chatSocketService.isConnected).toBe(true);
+  letGo();
   expect(chatSocketService.isConnected).toBe(false);
 });
 

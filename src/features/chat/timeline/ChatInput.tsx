@@ -1,29 +1,47 @@
 import { useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import type { ChatMessage } from '@/domain/records/chat';
+import { randomUuid } from '@/platform/random';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
+import type { Draft } from '../messages/useMessages';
 import { MessageComposer } from './MessageComposer';
 
 interface ChatInputProps {
   /** Gets the trimmed text. False means that it wasn't sent, and keeps it in the field. */
-  onSend: (content: string) => Promise<boolean>;
+  onSend: (draft: Draft) => Promise<boolean>;
   onTyping: () => void;
+  /** One's own latest message in the room. */
+  latestSent: ChatMessage | undefined;
   disabled: boolean;
 }
 
 /** The room's composer. It holds the text itself, so that a keystroke redraws nothing else. */
-export function ChatInput({ onSend, onTyping, disabled }: ChatInputProps) {
+export function ChatInput({ onSend, onTyping, latestSent, disabled }: ChatInputProps) {
   const { t } = useAppTranslation();
   const [text, setText] = useState('');
+  /** The text as it was sent, until it changes: the same words written anew are another message. */
+  const [attempt, setAttempt] = useState<Draft & { previous: ChatMessage | undefined }>();
+
+  const replaceText = (replacement: string) => {
+    setText(replacement);
+    setAttempt(undefined);
+  };
 
   const changeText = (changed: string) => {
-    setText(changed);
+    replaceText(changed);
     onTyping();
   };
 
   const send = useGuardedAction(async () => {
-    if (await onSend(text.trim())) setText('');
+    const draft = attempt ?? { content: text.trim(), messageId: randomUuid(), previous: latestSent };
+    setAttempt(draft);
+    if (await onSend(draft)) replaceText('');
   });
+
+  // Only the answer was lost, and the message itself has come back.
+  const hasArrived = latestSent?.id !== attempt?.previous?.id && latestSent?.content === attempt?.content;
+  if (attempt && hasArrived && !send.isBusy) replaceText('');
 
   return (
     <MessageComposer

@@ -53,7 +53,7 @@ function HeaderRow({ row, dispatch }: { row: Extract<FilterRow, { kind: 'header'
   const { t } = useAppTranslation();
   const theme = useTheme();
   const { section, count, selectedCount, isCollapsed } = row;
-  const title = { artist: t('filter.artist'), member: t('filter.member'), album: t('filter.album', 'Album') }[section];
+  const title = { artist: t('filter.artist'), member: t('filter.member'), album: t('filter.album') }[section];
   const Chevron = isCollapsed ? ChevronRight : ChevronDown;
 
   return (

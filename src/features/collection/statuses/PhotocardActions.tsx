@@ -8,7 +8,7 @@ import { useToastsAtTop } from '@/platform/toast';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { Note } from '@/ui/text/Note';
 import { useToast } from '@/ui/toast/useToast';
-import { useIncrementUserPhotocard, useSetUserPhotocardQuantity } from './mutations';
+import { useUserPhotocardChanges } from './mutations';
 import { canAssignPhotocardStatus, getUserPhotocardQuantity } from './quantities';
 import { QuantityRow } from './QuantityRow';
 import { useUserPhotocardStatuses } from './queries';
@@ -26,17 +26,21 @@ export interface PhotocardActionsProps {
 /** Where a collector says how many copies of a card they have, want, are getting or would trade. */
 export function PhotocardActions({ photocardId, proposal, size = 'large', onAction }: PhotocardActionsProps) {
   const { t } = useAppTranslation();
-  const { data, isLoading, isKnown } = useUserPhotocardStatuses(photocardId);
-  const increment = useIncrementUserPhotocard();
-  const setQuantity = useSetUserPhotocardQuantity();
+  const { data, isLoading, isKnown, readAnew } = useUserPhotocardStatuses(photocardId);
+  // It doesn't wait for the first read, which may have the database to open.
+  const { addCopy, takeCopy, removeCard, isPending: isBusy } = useUserPhotocardChanges();
   const tellOutcome = useOutcomeToasts(onAction);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
 
-  // Adding needs no quantity, so nothing waits for the first read, which may have the database to open.
-  const isBusy = increment.isPending || setQuantity.isPending;
   const isAssignable = canAssignPhotocardStatus(proposal);
   const rowStatuses = isAssignable ? ALL_CARD_STATUSES : (data?.statuses ?? []);
-  const sheetTitle = t('photocard.manageQuantities', 'Manage quantities');
+  const sheetTitle = t('photocard.manageQuantities');
+
+  const openSheet = () => {
+    setIsSheetOpen(true);
+    // What fails leaves the last known numbers.
+    readAnew().catch(() => {});
+  };
 
   // A card that isn't approved has just been given up.
   if (isSheetOpen && rowStatuses.length === 0) setIsSheetOpen(false);
@@ -53,24 +57,19 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
               quantity={getUserPhotocardQuantity(data?.quantities, status)}
               disabled={isBusy}
               isTight={size === 'small'}
-              onPress={() => increment.mutate({ photocardId, status }, tellOutcome)}
-              onLongPress={() => setIsSheetOpen(true)}
+              onPress={() => addCopy({ photocardId, status }, tellOutcome)}
+              onLongPress={openSheet}
             />
           ))}
         </XStack>
       ) : null}
       {size === 'large' && rowStatuses.length > 0 ? (
-        <Button
-          variant="outlined"
-          disabled={isBusy}
-          aria-busy={isBusy || isLoading}
-          onPress={() => setIsSheetOpen(true)}
-        >
+        <Button variant="outlined" disabled={isBusy} aria-busy={isBusy || isLoading} onPress={openSheet}>
           {sheetTitle}
         </Button>
       ) : null}
       <AppSheet open={isSheetOpen} onOpenChange={setIsSheetOpen} label={sheetTitle} showTitle>
-        <Note mt="-3">{t('photocard.manageQuantitiesHint', 'Set 0 to remove a status.')}</Note>
+        <Note mt="-3">{t('photocard.manageQuantitiesHint')}</Note>
         <Separator borderColor="borderMuted" />
         {rowStatuses.map((status) => (
           <QuantityRow
@@ -78,7 +77,8 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
             status={status}
             quantity={isKnown ? getUserPhotocardQuantity(data?.quantities, status) : undefined}
             isAssignable={isAssignable}
-            onChange={(quantity) => setQuantity.mutate({ photocardId, quantity, status }, tellOutcome)}
+            onAdd={() => addCopy({ photocardId, status }, tellOutcome)}
+            onTake={() => (isAssignable ? takeCopy : removeCard)({ photocardId, status }, tellOutcome)}
           />
         ))}
       </AppSheet>
@@ -98,8 +98,8 @@ function useOutcomeToasts(onAction: (() => void) | undefined) {
     }
     if (quantity === 1) return { title: t('photocard.added'), message: t('photocard.addedToStatus', { status }) };
     return {
-      title: t('photocard.quantityUpdatedTitle', 'Updated'),
-      message: t('photocard.quantityUpdatedMessage', { defaultValue: '{{status}}: {{quantity}}', status, quantity }),
+      title: t('photocard.quantityUpdatedTitle'),
+      message: t('photocard.quantityUpdatedMessage', { status, quantity }),
     };
   };
 

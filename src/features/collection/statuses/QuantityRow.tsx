@@ -8,13 +8,14 @@ import { StepButton } from '@/ui/forms/StepButton';
 
 interface QuantityRowProps {
   status: CardStatus;
-  /** Absent while it has not been read: a step from a guess would overwrite the real number. */
+  /** Absent while it has not been read. */
   quantity: number | undefined;
   isAssignable: boolean;
-  onChange: (quantity: number) => void;
+  onAdd: () => void;
+  onTake: () => void;
 }
 
-export function QuantityRow({ status, quantity, isAssignable, onChange }: QuantityRowProps) {
+export function QuantityRow({ status, quantity, isAssignable, onAdd, onTake }: QuantityRowProps) {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const { icon: Icon, iconColor, textColor } = statusLooks[status];
@@ -27,12 +28,7 @@ export function QuantityRow({ status, quantity, isAssignable, onChange }: Quanti
       <SizableText flex={1} ml="1" size="4" fontWeight="600">
         {label}
       </SizableText>
-      <StepButton
-        icon={Minus}
-        label={t('trading.composer.decrease')}
-        disabled={count === 0}
-        onPress={() => onChange(isAssignable ? count - 1 : 0)}
-      />
+      <StepButton icon={Minus} label={t('trading.composer.decrease')} disabled={count === 0} onPress={onTake} />
       <SizableText minW={36} size="5" fontWeight="700" textAlign="center" color={count > 0 ? textColor : 'textMuted'}>
         {quantity ?? '–'}
       </SizableText>
@@ -40,7 +36,7 @@ export function QuantityRow({ status, quantity, isAssignable, onChange }: Quanti
         icon={Plus}
         label={t('trading.composer.increase')}
         disabled={quantity === undefined || !isAssignable}
-        onPress={() => onChange(count + 1)}
+        onPress={onAdd}
       />
     </XStack>
   );

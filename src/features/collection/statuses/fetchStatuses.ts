@@ -1,8 +1,9 @@
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
+import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
 import type { StatusesByPhotocard, StatusQuantity, UserPhotocardStatuses } from '@/domain/records/collection';
-import { readLocalStatusQuantities } from './localCollection';
-import { toUserPhotocardStatuses } from './quantities';
+import { markLocalCollectionStale, readLocalStatusQuantities } from './localCollection';
+import { getUserPhotocardQuantity, toUserPhotocardStatuses } from './quantities';
 
 /** By photocard id. A card without a status has an empty list. */
 export type StatusMap = Record<string, StatusQuantity[]>;
@@ -18,12 +19,25 @@ export function buildUserPhotocardStatusBatchChunks(photocardIds: readonly strin
   );
 }
 
+async function askService(photocardId: string): Promise<UserPhotocardStatuses> {
+  const { data } = await apiClient.get<UserPhotocardStatuses>(`/user-photocards/${pathSegment(photocardId)}/statuses`);
+  return data;
+}
+
 /** Asks the service only when the device has no answer. */
 export async function fetchStatuses(userId: string, photocardId: string): Promise<UserPhotocardStatuses> {
   const local = (await readLocalStatusQuantities(userId, [photocardId]))[photocardId];
-  if (local) return toUserPhotocardStatuses(photocardId, local);
-  const { data } = await apiClient.get<UserPhotocardStatuses>(`/user-photocards/${pathSegment(photocardId)}/statuses`);
-  return data;
+  return local ? toUserPhotocardStatuses(photocardId, local) : askService(photocardId);
+}
+
+/** Asks the service in any case. A device that has another answer is trusted again after its next sync. */
+export async function fetchCurrentStatuses(userId: string, photocardId: string): Promise<UserPhotocardStatuses> {
+  const current = await askService(photocardId);
+  const local = (await readLocalStatusQuantities(userId, [photocardId]))[photocardId];
+  const known = local && toUserPhotocardStatuses(photocardId, local).quantities;
+  const isOld = (status: CardStatus) => known?.[status] !== getUserPhotocardQuantity(current.quantities, status);
+  if (known && ALL_CARD_STATUSES.some(isOld)) markLocalCollectionStale(userId);
+  return current;
 }
 
 /** Asks the service only about the cards for which the device has no answer. */

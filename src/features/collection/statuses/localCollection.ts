@@ -1,29 +1,51 @@
 import { captureMobileException } from '@/core/errors/capture';
 import { isSignedInAs } from '@/core/session/authStore';
-import type { CardStatus } from '@/domain/enums/photocards';
+import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
 import type { UserPhotocardStatusChange, StatusQuantity } from '@/domain/records/collection';
 import { CollectionSyncCancelledError } from '@/features/sync/engine/errors';
 import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
 
 /* The statuses' side of the collection on the device. Its failures are reported and fail neither a read nor a change. */
 
-/** Has an entry for every card, or for none while the device's collection is incomplete or stale. */
+/** The age from which the device's answers are checked. */
+const FRESH_MS = 5 * 60_000;
+
+const ANY_CARD = 'any';
+
+/**
+ * Has an entry for every card, or for none while the device's collection is incomplete or stale. What another device has
+ * changed arrives later: an old collection is brought up to date behind the answer, and its subscribers are told.
+ */
 export async function readLocalStatusQuantities(
   userId: string,
   photocardIds: string[],
 ): Promise<Record<string, StatusQuantity[]>> {
   try {
-    return await getCollectionSyncRuntime().store.readStatusQuantities(userId, photocardIds);
+    const quantities = await getCollectionSyncRuntime().store.readStatusQuantities(userId, photocardIds);
+    if (Object.keys(quantities).length > 0) void refreshOldViews(userId);
+    return quantities;
   } catch (error) {
     captureMobileException(error, { operation: 'collection-sync.read-status-quantities' });
     return {};
   }
 }
 
-/** Gives the function that ends the subscription. */
+async function refreshOldViews(userId: string): Promise<void> {
+  const { store, sync } = getCollectionSyncRuntime();
+  const refreshIfOld = async (status: CardStatus) => {
+    const view = await store.readProgress(userId, { status });
+    if (view && Date.now() - view.updatedAt > FRESH_MS) await sync.refresh(userId, { status });
+  };
+  // The next read tries again.
+  await Promise.all(ALL_CARD_STATUSES.map(refreshIfOld)).catch(() => {});
+}
+
+/** Tells when the device's answers may have changed. Gives the function that ends the subscription. */
 export const subscribeLocalCollection = (userId: string, onChange: () => void): (() => void) =>
-  getCollectionSyncRuntime().sync.subscribe((changedUserId) => {
-    if (changedUserId === userId) onChange();
+  getCollectionSyncRuntime().sync.subscribe(async (changedUserId, isStale) => {
+    if (changedUserId !== userId) return;
+    // Every page of a long list arrives here. Until the device can answer, each would send all grids to the service.
+    if (isStale || ANY_CARD in (await readLocalStatusQuantities(userId, [ANY_CARD]))) onChange();
   });
 
 /** From now until the next sync, statuses come from the service. */

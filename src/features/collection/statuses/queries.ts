@@ -9,7 +9,13 @@ import type { CardStatus } from '@/domain/enums/photocards';
 import type { PhotocardCommunityCounts, UserPhotocardStatuses } from '@/domain/records/collection';
 import type { Page } from '@/domain/records/page';
 import type { ProfileSummary } from '@/domain/records/profiles';
-import { buildUserPhotocardStatusBatchChunks, fetchStatuses, fetchStatusMap, type StatusMap } from './fetchStatuses';
+import {
+  buildUserPhotocardStatusBatchChunks,
+  fetchCurrentStatuses,
+  fetchStatuses,
+  fetchStatusMap,
+  type StatusMap,
+} from './fetchStatuses';
 import { invalidateStatusQueries } from './invalidation';
 import { userPhotocardKeys } from './keys';
 import { subscribeLocalCollection } from './localCollection';
@@ -38,11 +44,13 @@ function useWatchedUserId(): string | undefined {
 
 /** The signed-in user's quantities of one card, with the changes that still wait for their answer. */
 export function useUserPhotocardStatuses(photocardId: string | undefined) {
+  const queryClient = useQueryClient();
   const userId = useWatchedUserId();
   const waiting = useWaitingChanges(userId, photocardId);
+  const queryKey = photocardId ? userPhotocardKeys.statuses(photocardId, userId) : userPhotocardKeys.disabled();
   const { data, error, isLoading, isFetched } = useQuery<CachedStatuses>({
     ...deviceFirst,
-    queryKey: photocardId ? userPhotocardKeys.statuses(photocardId, userId) : userPhotocardKeys.disabled(),
+    queryKey,
     queryFn: () => fetchStatuses(userId!, photocardId!),
     enabled: Boolean(userId && photocardId),
     staleTime: 300_000,
@@ -58,8 +66,14 @@ export function useUserPhotocardStatuses(photocardId: string | undefined) {
     error,
     /** The first read is under way. */
     isLoading: isLoading && !isFetched,
-    /** The quantities have really been read. Until then, nothing may be reckoned from them. */
+    /** The quantities have really been read, and none is a guess. */
     isKnown: isReallyRead(data) && !waiting.some(({ isGuess }) => isGuess),
+    /** Asks the service, since what is shown may be older than a change on another device. */
+    readAnew: async () => {
+      if (!userId || !photocardId) return;
+      const queryFn = () => fetchCurrentStatuses(userId, photocardId);
+      await queryClient.fetchQuery({ queryKey, queryFn, staleTime: 0 });
+    },
   };
 }
 

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { apiClient } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
 import type { SessionUser } from '@/core/session/types';
-import { useIncrementUserPhotocard, useSetUserPhotocardQuantity } from './mutations';
+import { useUserPhotocardChanges } from './mutations';
 import { toUserPhotocardStatuses } from './quantities';
 import { useUserPhotocardStatuses, useUserPhotocardStatusesBatch } from './queries';
 
@@ -40,11 +40,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 async function renderCard(quantity?: number) {
   if (quantity !== undefined) get.mockResolvedValueOnce(record(quantity));
   const { result, unmount } = await renderHook(
-    () => ({
-      statuses: useUserPhotocardStatuses('card'),
-      increment: useIncrementUserPhotocard().mutate,
-      set: useSetUserPhotocardQuantity().mutate,
-    }),
+    () => ({ statuses: useUserPhotocardStatuses('card'), ...useUserPhotocardChanges() }),
     { wrapper },
   );
   await waitFor(() => expect(result.current.statuses.isLoading).toBe(false));
@@ -54,8 +50,9 @@ async function renderCard(quantity?: number) {
     unmount,
     shown: () => result.current.statuses.data?.quantities.have,
     isKnown: () => result.current.statuses.isKnown,
-    increment: () => settle(() => result.current.increment(CARD, callbacks)),
-    set: (quantity: number) => settle(() => result.current.set({ ...CARD, quantity }, callbacks)),
+    readAnew: () => settle(() => result.current.statuses.readAnew()),
+    add: () => settle(() => result.current.addCopy(CARD, callbacks)),
+    take: () => settle(() => result.current.takeCopy(CARD, callbacks)),
   };
 }
 
@@ -87,28 +84,38 @@ beforeEach(() => {
   );
   mockRuntime.store.readStatusQuantities.mockResolvedValue({});
   mockRuntime.store.applyQuantity.mockResolvedValue(true);
+  mockRuntime.store.readProgress.mockReset();
 });
 
 describe('changes', () => {
   test('quick taps show at once, go out one by one, and no re-read in between sets the number back', async () => {
     const card = await renderCard(1);
-    await card.set(2);
-    await card.set(3);
+    await card.add();
+    await card.add();
     expect([card.shown(), posts.length]).toEqual([3, 1]);
 
     get.mockResolvedValueOnce(record(2));
     await posts[0]!.answer(changedTo(2));
     expect(get).toHaveBeenCalledTimes(2);
-    expect([card.shown(), posts[1]?.body]).toEqual([3, { ...CARD, quantity: 3 }]);
+    expect([card.shown(), posts.length]).toEqual([3, 2]);
 
     await posts[1]!.answer(changedTo(3));
     expect(card.shown()).toBe(3);
   });
 
+  test('a copy is taken from what the service holds now, not from what is on screen', async () => {
+    const card = await renderCard(1);
+    get.mockResolvedValueOnce(record(5));
+    await card.take();
+    expect([card.shown(), posts[0]?.body]).toEqual([0, { ...CARD, quantity: 4 }]);
+    await posts[0]!.answer(changedTo(4));
+    expect(card.shown()).toBe(4);
+  });
+
   test('after several failures in a row the true number stands', async () => {
     const card = await renderCard(7);
-    await card.set(8);
-    await card.set(9);
+    await card.add();
+    await card.add();
     await posts[0]!.fail();
     expect(card.shown()).toBe(9);
     await posts[1]!.fail();
@@ -119,12 +126,12 @@ describe('changes', () => {
 
   test('a card that could not be read stays unknown, whatever becomes of a change', async () => {
     const card = await renderCard();
-    await card.increment();
+    await card.add();
     expect([card.shown(), card.isKnown()]).toEqual([1, false]);
     await posts[0]!.fail();
     expect([card.shown(), card.isKnown()]).toEqual([undefined, false]);
 
-    await card.increment();
+    await card.add();
     await posts[1]!.answer(changedTo(8));
     expect([card.shown(), card.isKnown()]).toEqual([8, false]);
 
@@ -135,7 +142,7 @@ describe('changes', () => {
 
   test('a read that arrives behind an early tap is shown, but nothing is reckoned until the answer', async () => {
     const card = await renderCard();
-    await card.increment();
+    await card.add();
     get.mockResolvedValueOnce(record(7));
     await settle(() => queryClient.invalidateQueries());
     expect([card.shown(), card.isKnown()]).toEqual([7, false]);
@@ -147,7 +154,7 @@ describe('changes', () => {
     const card = await renderCard(1);
     let answerRead: ((answer: ReturnType<typeof record>) => void) | undefined;
     get.mockReturnValueOnce(new Promise((resolve) => (answerRead = resolve)));
-    await card.increment();
+    await card.add();
     await settle(() => queryClient.invalidateQueries());
     await posts[0]!.answer(changedTo(2));
     await settle(() => answerRead!(record(1)));
@@ -156,7 +163,7 @@ describe('changes', () => {
 
   test('the outcome is told after the control has gone', async () => {
     const card = await renderCard(0);
-    await card.increment();
+    await card.add();
     await card.unmount();
     await posts[0]!.fail();
     expect(card.onError).toHaveBeenCalledTimes(1);
@@ -164,8 +171,8 @@ describe('changes', () => {
 
   test('after a change of account a waiting change is not sent, and a late answer reaches only the device', async () => {
     const card = await renderCard(1);
-    await card.set(2);
-    await card.set(3);
+    await card.add();
+    await card.add();
     await settle(() => signIn('jun'));
     expect(card.shown()).toBeUndefined();
     await posts[0]!.answer(changedTo(2));
@@ -181,7 +188,7 @@ describe('changes', () => {
   ])('only a stored view that lacks the card is refreshed: %j', async ({ holdsCard, progress, refreshes }) => {
     mockRuntime.store.applyQuantity.mockResolvedValue(holdsCard);
     mockRuntime.store.readProgress.mockResolvedValue(progress);
-    await (await renderCard(0)).increment();
+    await (await renderCard(0)).add();
     await posts[0]!.answer(changedTo(1));
     expect(mockRuntime.sync.refresh.mock.calls).toEqual(refreshes);
   });
@@ -190,9 +197,34 @@ describe('changes', () => {
     mockRuntime.store.readStatusQuantities.mockRejectedValue(new Error('No database'));
     mockRuntime.store.applyQuantity.mockRejectedValue(new Error('No database'));
     const card = await renderCard(4);
-    await card.increment();
+    await card.add();
     await posts[0]!.answer(changedTo(5));
     expect([card.shown(), card.onSuccess.mock.calls.length]).toEqual([5, 1]);
+  });
+});
+
+describe('a device whose collection is old', () => {
+  const ONE = { card: [{ status: 'have', quantity: 1 }] };
+
+  test('answers at once, and is brought up to date', async () => {
+    mockRuntime.store.readStatusQuantities.mockResolvedValue(ONE);
+    const updatedAt = Date.now() - 6 * 60_000;
+    mockRuntime.store.readProgress.mockImplementation(async (_userId, { status }) => ({
+      updatedAt: status === 'want' ? updatedAt : Date.now(),
+    }));
+    expect((await renderCard()).shown()).toBe(1);
+    expect(mockRuntime.sync.refresh.mock.calls).toEqual([['mina', { status: 'want' }]]);
+  });
+
+  test('is asked no more, once the service has been found to know better', async () => {
+    mockRuntime.store.readStatusQuantities.mockResolvedValue(ONE);
+    const card = await renderCard();
+    get.mockResolvedValueOnce(record(1)).mockResolvedValueOnce(record(5));
+    await card.readAnew();
+    expect(mockRuntime.sync.invalidate).not.toHaveBeenCalled();
+    await card.readAnew();
+    expect(card.shown()).toBe(5);
+    expect(mockRuntime.sync.invalidate).toHaveBeenCalledWith('mina');
   });
 });
 

@@ -1,6 +1,7 @@
 import Star from 'lucide-react-native/icons/star';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { isSignedInAs } from '@/core/session/authStore';
 import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { useToast } from '@/ui/toast/useToast';
 import { openMobileStoreReview } from '../storeLinks';
@@ -16,6 +17,7 @@ export function AppRatingSettingsActions({ userId }: { userId: string }) {
     const isOpened = await openMobileStoreReview();
     trackManualAppRating(isOpened);
     if (!isOpened) return alert({ title: t('errors.title'), message: t('errors.default'), preset: 'error' });
+    if (!isSignedInAs(userId)) return;
     useAppRatingStore.getState().ensureUser(userId);
     useAppRatingStore.getState().recordAttempt();
   };

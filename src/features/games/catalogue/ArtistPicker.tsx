@@ -1,4 +1,5 @@
 import { Button, ScrollView, Separator, SizableText, XStack, YStack } from 'tamagui';
+import { compareTexts } from '@/core/i18n/compareTexts';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useArtists } from '@/features/catalogue/queries';
 import { Chip } from '@/ui/choices/Chip';
@@ -33,7 +34,7 @@ export function ArtistPicker({ onSearch, ...chips }: ArtistChipsProps & { onSear
 function ArtistChips({ search, selectedId, onSelect }: ArtistChipsProps) {
   const { t } = useAppTranslation();
   const query = useArtists({ search: useDebouncedValue(search, SEARCH_DELAY_MS) || undefined });
-  const artists = (query.data?.pages ?? []).flatMap(({ data }) => data).sort((a, b) => a.name.localeCompare(b.name));
+  const artists = (query.data?.pages ?? []).flatMap(({ data }) => data).sort((a, b) => compareTexts(a.name, b.name));
 
   if (artists.length === 0) {
     if (query.isPaused) return <WaitingForNetwork onRetry={query.refetch} />;

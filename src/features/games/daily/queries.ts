@@ -7,14 +7,23 @@ import { dailyChallengeApi } from './api';
 /** Asked on the dot, the service might still answer for the old day. */
 const RESET_MARGIN_MS = 1000;
 
+/** For a device whose clock runs ahead, and after a failure. */
+const REPEAT_MS = 60_000;
+
 /** This is asked at every draw, so a reset that passed while the device slept stays due until a read has ended. */
-function getDelayUntilNextChallenge(state: QueryState<DailyChallengeStatus>): number | false {
-  const dueAt = Date.parse(state.data?.nextResetAt ?? '') + RESET_MARGIN_MS;
-  const isDue = state.fetchStatus === 'idle' && dueAt > Math.max(state.dataUpdatedAt, state.errorUpdatedAt);
-  return isDue && Math.max(dueAt - Date.now(), RESET_MARGIN_MS);
+function getDelayUntilNextRead({
+  data,
+  fetchStatus,
+  dataUpdatedAt,
+  errorUpdatedAt,
+}: QueryState<DailyChallengeStatus>): number | false {
+  if (!data || fetchStatus !== 'idle') return false;
+  const dueAt = Date.parse(data.nextResetAt) + RESET_MARGIN_MS;
+  if (Math.max(dataUpdatedAt, errorUpdatedAt) >= dueAt) return REPEAT_MS;
+  return Math.max(dueAt - Date.now(), RESET_MARGIN_MS);
 }
 
-/** The day's state, read again when the next challenge begins. The screens and the reminder share it. */
+/** The day's state, read again when the next challenge begins, until it is there. The screens and the reminder share it. */
 export function useDailyChallengeStatus() {
   const userId = useSignedInUserId();
   return useQuery({
@@ -22,7 +31,7 @@ export function useDailyChallengeStatus() {
     queryFn: ({ signal }) => dailyChallengeApi.getStatus(signal),
     staleTime: 0,
     refetchOnMount: 'always',
-    refetchInterval: ({ state }) => getDelayUntilNextChallenge(state),
+    refetchInterval: ({ state }) => getDelayUntilNextRead(state),
     // A turn that is skipped would not come again for hours.
     refetchIntervalInBackground: true,
   });

@@ -3,7 +3,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { DailyChallengeChoice } from '@/domain/records/games';
 import { playNotificationHaptic } from '@/platform/haptics';
-import { isAttemptCompleted } from './attempt';
+import { preloadPictures } from '@/ui/image/Picture';
 import { projectDailyChallengeSession } from './challengeMachine';
 import { createDailyChallengeSession, type RoundClock } from './createDailyChallengeSession';
 import { useStartDailyChallengeAttempt, useSubmitDailyChallengeAnswer } from './mutations';
@@ -20,7 +20,11 @@ export function useDailyChallengeSession() {
       start: startAttempt,
       submit: (submission, signal) => submitAnswer({ submission, signal }),
       refetchStatus: () => void status.refetch(),
-      feedback: ({ isCorrect }) => playNotificationHaptic(isCorrect ? 'success' : 'error'),
+      feedback({ isCorrect, nextRound }) {
+        playNotificationHaptic(isCorrect ? 'success' : 'error');
+        // The next round's time begins after the verdict, and shouldn't be spent on loading.
+        if (nextRound) preloadPictures([nextRound.photocard, ...nextRound.choices].flatMap(({ image }) => image ?? []));
+      },
     }),
   );
 
@@ -35,11 +39,14 @@ export function useDailyChallengeSession() {
   }, [session, challengeId, playState]);
 
   const { daily, monthly } = useDailyChallengeLeaderboards(completed);
-  // Ended by the status, after a lost reply or on another device, our copy lacks the last answers and their points.
-  const countedAttempt = completed && !isAttemptCompleted(activeAttempt) ? null : activeAttempt;
+  const config = activeAttempt?.config ?? status.data?.config;
+  // After a lost reply, or when it was played elsewhere too, our copy of the attempt lacks answers.
+  const answers = activeAttempt?.answers.length === config?.roundCount ? activeAttempt?.answers : undefined;
+  // Points are only ever added, so the newer score is the higher one.
+  const totalScore = Math.max(activeAttempt?.attempt.totalScore ?? 0, status.data?.attempt?.totalScore ?? 0);
   const errorTexts: Partial<Record<typeof phase, string>> = {
-    startError: t('dailyChallenge.startError', 'Could not start the challenge. Check your connection and try again.'),
-    submitError: t('dailyChallenge.submitError', 'Could not submit your answer. Check your connection and try again.'),
+    startError: t('dailyChallenge.startError'),
+    submitError: t('dailyChallenge.submitError'),
   };
   const clock: RoundClock = session;
 
@@ -48,12 +55,12 @@ export function useDailyChallengeSession() {
     activeAttempt,
     actionError: errorTexts[phase] ?? null,
     completed,
-    config: activeAttempt?.config ?? status.data?.config,
+    config,
     displayedRound: feedback?.round ?? currentRound,
     feedback,
     clock,
-    correctCount: countedAttempt?.answers.filter(({ isCorrect }) => isCorrect).length ?? null,
-    totalScore: countedAttempt?.attempt.totalScore ?? status.data?.attempt?.totalScore ?? 0,
+    correctCount: answers?.filter(({ isCorrect }) => isCorrect).length ?? null,
+    totalScore,
     dailyRank: daily.data?.currentUserRank ?? null,
     monthlyUser: monthly.data?.currentUser ?? null,
     monthlyRank: monthly.data?.currentUserRank ?? null,

@@ -1,16 +1,15 @@
-import type { GameAnswerResult } from '@/domain/records/games';
+import type { RoundSubmission } from './api';
 import { createAttempt, refusal } from './attempt.testing';
 import { createGameAttemptController } from './attemptController';
 import { useGamesStore } from './session/gamesStore';
 
-const RIGHT = { isCorrect: true, nextDifficulty: 2 };
 const store = useGamesStore.getState();
 const getSession = () => useGamesStore.getState().session;
 
 function setUp(attempt = createAttempt()) {
   store.startAttempt(attempt, 'mina');
   const device = { userId: 'mina', isOnline: true };
-  const submit = jest.fn(async (): Promise<GameAnswerResult> => RIGHT);
+  const submit = jest.fn(async ({ answer }: RoundSubmission) => ({ answer, isCorrect: true, nextDifficulty: 2 }));
   const track = jest.fn();
   const controller = createGameAttemptController({
     getSession,

@@ -5,13 +5,16 @@ import type { trackGameEvent } from './analytics';
 import type { RoundSubmission } from './api';
 import type { GameSession } from './session/gameSession';
 
+type JudgedAnswer = GameAnswerResult & { answer: GameAnswer };
+
 interface GameAttemptOperations {
   getSession: () => GameSession | null;
   getUserId: () => string | undefined;
   isOnline: () => boolean;
   answer: (answer: GameAnswer, isCorrect: boolean | null, nextDifficulty?: GameDifficulty) => void;
   clear: () => void;
-  submit: (submission: RoundSubmission) => Promise<GameAnswerResult>;
+  /** The result names the answer that it judges. */
+  submit: (submission: RoundSubmission) => Promise<JudgedAnswer>;
   abandon: (attemptId: string) => Promise<unknown>;
   track: typeof trackGameEvent;
 }
@@ -63,11 +66,8 @@ export function createGameAttemptController(operations: GameAttemptOperations) {
 
       isBusy = true;
       try {
-        record(
-          snapshot,
-          answer,
-          await operations.submit({ attemptId: snapshot.attempt.id, roundId: round.id, answer }),
-        );
+        const judged = await operations.submit({ attemptId: snapshot.attempt.id, roundId: round.id, answer });
+        record(snapshot, judged.answer, judged);
       } catch (error) {
         if (!isCurrent(snapshot)) return;
         if (error instanceof ApiError || isOnline()) throw error;

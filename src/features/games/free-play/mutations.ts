@@ -1,10 +1,11 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
 import { queryKeysV3 } from '@/core/query/keys';
 import { getSignedInUserId } from '@/core/session/authStore';
-import type { GameAttempt } from '@/domain/records/games';
+import type { GameAnswer, GameAttempt } from '@/domain/records/games';
 import type { StartGameAttempt } from '@/domain/schemas/games';
 import { trackGameEvent } from './analytics';
-import { gamesApi } from './api';
+import { gamesApi, type RoundSubmission } from './api';
 import { isAnotherAttemptActive, isAttemptOver } from './errors';
 import { setActiveAttempt } from './queries';
 import { useGamesStore } from './session/gamesStore';
@@ -48,10 +49,28 @@ export function useAbandonGameAttempt() {
   });
 }
 
+async function findRecordedAnswer(roundId: string): Promise<GameAnswer | undefined> {
+  const attempt = await gamesApi.getActiveAttempt();
+  return attempt?.answers.find((recorded) => recorded.roundId === roundId)?.answer;
+}
+
+/**
+ * The first answer to a round counts, also when its verdict was lost on the way. The result names the answer that it
+ * judges, which then isn't the one given now.
+ */
 export function useSubmitGameRoundAnswer() {
   const queryClient = useQueryClient();
+  // The app may have been closed while it waited for a verdict.
+  const mayBeAnswered = useRef(true);
   return useMutation({
-    mutationFn: gamesApi.submitRoundAnswer,
+    async mutationFn(given: RoundSubmission) {
+      const recorded = mayBeAnswered.current ? await findRecordedAnswer(given.roundId) : undefined;
+      const answer = recorded ?? given.answer;
+      mayBeAnswered.current = true;
+      const verdict = await gamesApi.submitRoundAnswer({ ...given, answer });
+      mayBeAnswered.current = false;
+      return { ...verdict, answer };
+    },
     onSuccess: () =>
       void queryClient.invalidateQueries({ queryKey: queryKeysV3.games.activeAttempt(getSignedInUserId()) }),
   });

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import type { SessionUser } from '@/core/session/types';
 import { gamesApi } from './api';
 import { createAttempt, refusal } from './attempt.testing';
-import { useStartGameAttempt } from './mutations';
+import { useStartGameAttempt, useSubmitGameRoundAnswer } from './mutations';
 import { useGamesStore } from './session/gamesStore';
 import { useGameCompletionSync } from './useGameCompletionSync';
 
@@ -15,7 +15,7 @@ jest.mock('@/core/network/NetworkStatusProvider', () => ({
 }));
 jest.mock('./api');
 
-const { completeAttempt, startAttempt } = jest.mocked(gamesApi);
+const { completeAttempt, getActiveAttempt, startAttempt, submitRoundAnswer } = jest.mocked(gamesApi);
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const signIn = (id: string) => useAuthStore.setState({ user: { id } as SessionUser });
 const getSession = () => useGamesStore.getState().session;
@@ -45,6 +45,23 @@ test('an attempt that arrives under another account is dropped', async () => {
   const { result } = await render(useStartGameAttempt);
   await act(() => result.current.mutateAsync({ mode: 'guess_album', scope: { type: 'all' } }));
   expect(getSession()).toBeNull();
+});
+
+test('a verdict is never taken for that of another answer', async () => {
+  const verdict = { isCorrect: false, nextDifficulty: 1 };
+  const { result } = await render(useSubmitGameRoundAnswer);
+  const submit = (roundId: string, answer: string) =>
+    act(() => result.current.mutateAsync({ attemptId: 'attempt', roundId, answer }).catch(() => 'lost'));
+
+  getActiveAttempt.mockResolvedValue(createAttempt());
+  submitRoundAnswer.mockResolvedValueOnce(verdict).mockRejectedValueOnce(new TypeError()).mockResolvedValue(verdict);
+  expect(await submit('r1', 'c3')).toEqual({ ...verdict, answer: 'c3' });
+  expect(await submit('r2', 'c1')).toBe('lost');
+
+  // Only the reply was.
+  getActiveAttempt.mockResolvedValue(createAttempt([5, 5], [true, false]));
+  expect(await submit('r2', 'c2')).toEqual({ ...verdict, answer: 'c1' });
+  expect(submitRoundAnswer).toHaveBeenLastCalledWith(expect.objectContaining({ answer: 'c1' }));
 });
 
 describe('a finished game', () => {

@@ -7,6 +7,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { titleBesideButtons } from '@/ui/header/titleBesideButtons';
+import { BackButton } from '@/ui/layout/BackButton';
 import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
@@ -25,13 +26,17 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
   const canEdit = isOwner && !isOffline;
   const edits = useBinderPageEdits(binder);
   const toggleEditMode = handleAsyncAction(edits.toggleEditMode, '[binderId].handleToggleEditMode');
-  useCloseOnBack(useIsFocused() && canEdit && edits.isEditMode, toggleEditMode);
+  const savesOnBack = canEdit && edits.savesOnBack;
+  useCloseOnBack(useIsFocused() && savesOnBack, toggleEditMode);
 
-  const [pickerSlot, setPickerSlot] = useState<{ pageId: string; slotIndex: number }>();
-  const openPicker = useCallback((pageId: string, slotIndex: number) => {
+  const [pickerSlot, setPickerSlot] = useState<{ pageId: string; slotIndex: number; replacedId?: string }>();
+  const openPicker = useCallback((pageId: string, slotIndex: number, replacedId?: string) => {
     playSelectionHaptic();
-    setPickerSlot({ pageId, slotIndex });
+    setPickerSlot({ pageId, slotIndex, replacedId });
   }, []);
+
+  // In the column, a banner that comes by itself would move the cards. Here it lies above the page's number.
+  const overPage = { position: 'absolute', b: bottom + 72, l: 0, r: 0, z: 1 } as const;
 
   const renderActions = () => (
     <BinderHeaderActions
@@ -47,7 +52,7 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
     if (!binder) return isOffline ? <BinderUnavailable hasSnapshot={hasSnapshot} /> : <ErrorState onRetry={retry} />;
     return (
       <YStack flex={1} pb={bottom}>
-        {isOwner ? <OfflineSyncBanner isOffline={isOffline} mx="4" mt="2" /> : null}
+        {isOwner ? <OfflineSyncBanner isOffline={isOffline} mx="4" mt="2" {...(!isOffline && overPage)} /> : null}
         <BinderView
           binder={binder}
           initialTarget={target}
@@ -57,9 +62,9 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
           pageNames={edits.pageNames}
           onPageOrderChange={edits.setPageOrder}
           onPageNameChange={edits.setPageName}
-          onEmptySlotPress={openPicker}
+          onFillSlot={openPicker}
         />
-        {canEdit ? (
+        {isOwner ? (
           <PhotocardPickerSheet
             open={pickerSlot !== undefined}
             onOpenChange={(open) => {
@@ -68,6 +73,7 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
             binderId={binderId}
             pageId={pickerSlot?.pageId ?? ''}
             slotIndex={pickerSlot?.slotIndex ?? 0}
+            replacedId={pickerSlot?.replacedId}
             pageIds={getWorkingPageOrder(binder.pages, edits.pageOrder)}
             canAddPlaceholder
           />
@@ -82,6 +88,7 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
         options={{
           title: binder?.name ?? '',
           ...(isOwner && titleBesideButtons),
+          headerLeft: () => <BackButton onPress={savesOnBack ? toggleEditMode : undefined} />,
           headerRight: canEdit ? renderActions : undefined,
         }}
       />
@@ -92,8 +99,6 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
 
 function BinderUnavailable({ hasSnapshot }: { hasSnapshot: boolean }) {
   const { t } = useAppTranslation();
-  const message = hasSnapshot
-    ? t('offline.binderUnavailable', 'This binder is not available offline yet.')
-    : t('offline.bindersUnavailable');
+  const message = hasSnapshot ? t('offline.binderUnavailable') : t('offline.bindersUnavailable');
   return <ErrorState message={message} />;
 }

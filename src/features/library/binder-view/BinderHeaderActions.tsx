@@ -1,4 +1,4 @@
-import { router, useNavigation } from 'expo-router';
+import { router } from 'expo-router';
 import Eye from 'lucide-react-native/icons/eye';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Settings from 'lucide-react-native/icons/settings';
@@ -8,6 +8,7 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { playImpactHaptic } from '@/platform/haptics';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
@@ -49,7 +50,7 @@ export function BinderHeaderActions({ binderId, isEditMode, isSaving, onToggleEd
         onPress={onToggleEditMode}
       />
       <HeaderIconButton
-        ariaLabel={t('a11y.deleteBinder', 'Delete binder')}
+        ariaLabel={t('a11y.deleteBinder')}
         icon={deletion.isPending ? <AppSpinner aria-hidden /> : <Trash2 size={20} color={theme.danger.val} />}
         isLoading={deletion.isPending}
         onPress={handleAsyncAction(deletion.askAndDelete, 'mutation.success')}
@@ -63,18 +64,15 @@ function useBinderDeletion(binderId: string) {
   const { toast } = useToast();
   const alertFailure = useFailureAlert();
   const confirm = useConfirm();
-  const navigation = useNavigation();
+  const isStillHere = useStillHere();
   const { mutateAsync: deleteBinder, isPending } = useDeleteBinder();
 
   const askAndDelete = async () => {
     playImpactHaptic('medium');
     const isConfirmed = await confirm({
-      title: t('binder.deleteConfirm.title', 'Delete binder?'),
-      message: t(
-        'binder.deleteConfirm.message',
-        'This will permanently delete this binder and its pages. Your collection will stay untouched.',
-      ),
-      confirmText: t('binder.deleteConfirm.confirm', 'Delete binder'),
+      title: t('binder.deleteConfirm.title'),
+      message: t('binder.deleteConfirm.message'),
+      confirmText: t('binder.deleteConfirm.confirm'),
       isDestructive: true,
     });
     if (!isConfirmed) return;
@@ -82,14 +80,14 @@ function useBinderDeletion(binderId: string) {
     try {
       await deleteBinder(binderId);
     } catch (error) {
-      return alertFailure(t('binder.deleteError.title', 'Could not delete binder'), error);
+      return alertFailure(t('binder.deleteError.title'), error);
     }
     playImpactHaptic('heavy');
     toast({
-      title: t('binder.deleteSuccess.title', 'Binder deleted'),
-      message: t('binder.deleteSuccess.message', 'The binder was removed successfully.'),
+      title: t('binder.deleteSuccess.title'),
+      message: t('binder.deleteSuccess.message'),
     });
-    if (navigation.isFocused()) router.dismissTo(routes.library());
+    if (isStillHere()) router.dismissTo(routes.library());
   };
 
   return { askAndDelete, isPending };

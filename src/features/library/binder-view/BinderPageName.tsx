@@ -40,7 +40,7 @@ export const BinderPageName = memo(function BinderPageName(props: BinderPageName
     <XStack width="100%" items="center" justify="center" gap="2">
       {pageCount > 1 && (
         <PageButton
-          label={t('a11y.movePagePrevious', 'Move page left')}
+          label={t('a11y.movePagePrevious')}
           icon={ChevronLeft}
           disabled={position === 0}
           onPress={() => onMove(pageId, -1)}
@@ -59,7 +59,7 @@ export const BinderPageName = memo(function BinderPageName(props: BinderPageName
       />
       {pageCount > 1 && (
         <PageButton
-          label={t('a11y.movePageNext', 'Move page right')}
+          label={t('a11y.movePageNext')}
           icon={ChevronRight}
           disabled={position === pageCount - 1}
           onPress={() => onMove(pageId, 1)}

@@ -29,7 +29,7 @@ export function BinderPagination({ pageCount, currentIndex, width, onPagePress }
       ref={row}
       horizontal
       role="tablist"
-      aria-label={t('a11y.pagination', 'Pagination')}
+      aria-label={t('a11y.pagination')}
       showsHorizontalScrollIndicator={false}
       style={styles.row}
       contentContainerStyle={styles.dots}

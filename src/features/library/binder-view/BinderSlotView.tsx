@@ -7,8 +7,9 @@ import type { BinderLook } from './binderLook';
 
 export interface SlotActions {
   onOpenCard: (photocardId: string) => void;
-  onFillSlot: (pageId: string, slotIndex: number) => void;
-  onRemoveCard: (pageId: string, slotIndex: number) => void;
+  /** A filled slot gets another card. */
+  onFillSlot: (pageId: string, slotIndex: number, replacedId?: string) => void;
+  onRemoveCard: (pageId: string, slotIndex: number, photocardId: string) => void;
 }
 
 /** Plain values instead of the card's record, so that an equal answer of the service redraws nothing. */
@@ -29,7 +30,7 @@ type ContextMenuEvent = { preventDefault: () => void; nativeEvent: { pointerType
 export const BinderSlotView = memo(function BinderSlotView(props: BinderSlotViewProps) {
   const { look, pageId, slotIndex, photocardId, image, isPlaceholder, isTarget, isEditing } = props;
   const { t } = useAppTranslation();
-  const fill = () => props.onFillSlot(pageId, slotIndex);
+  const fill = () => props.onFillSlot(pageId, slotIndex, photocardId);
 
   if (!photocardId) {
     return (
@@ -46,7 +47,7 @@ export const BinderSlotView = memo(function BinderSlotView(props: BinderSlotView
   }
 
   const label = isTarget ? t('binder.physical.targetSlot', { slot: slotIndex + 1 }) : t('a11y.photocardSlot');
-  const remove = () => props.onRemoveCard(pageId, slotIndex);
+  const remove = () => props.onRemoveCard(pageId, slotIndex, photocardId);
   const removal = isEditing && {
     onLongPress: remove,
     // The right button and the menu key. A browser sends this for a held finger too, which has had its long press.

@@ -27,6 +27,7 @@ import { useBinderLook } from './binderLook';
 import { BinderPageName } from './BinderPageName';
 import { BinderPageView, BinderSheet } from './BinderPageView';
 import { BinderPagination } from './BinderPagination';
+import type { SlotActions } from './BinderSlotView';
 import type { BinderPageEdits } from './pageEdits';
 import { useBinderChanges } from './useBinderChanges';
 import { useBinderPageCarousel } from './useBinderPageCarousel';
@@ -42,8 +43,7 @@ interface BinderViewProps extends BinderPageEdits {
   canEdit: boolean;
   onPageOrderChange: (pageIds: string[]) => void;
   onPageNameChange: (pageId: string, name: string) => void;
-  /** Any slot that is pressed while editing: a filled one gets another card. */
-  onEmptySlotPress: (pageId: string, slotIndex: number) => void;
+  onFillSlot: SlotActions['onFillSlot'];
 }
 
 /** A binder, one page at a time. */
@@ -52,7 +52,7 @@ export function BinderView(props: BinderViewProps) {
   const navigate = useNavigateIntent();
   const isFocused = useIsFocused();
   const isEditing = useBinderEditMode().isEditMode && canEdit;
-  const changes = useBinderChanges(binder.id);
+  const changes = useBinderChanges(binder);
 
   const { width, height } = useScreenSize();
   const [areaHeight, setAreaHeight] = useState<number>();
@@ -110,7 +110,7 @@ export function BinderView(props: BinderViewProps) {
         isEditing={isEditing}
         targetSlotIndex={item.id === target?.pageId ? target.slotIndex : undefined}
         onOpenCard={openCard}
-        onFillSlot={props.onEmptySlotPress}
+        onFillSlot={props.onFillSlot}
         onRemoveCard={changes.removeCard}
       />
     );

@@ -1,29 +1,30 @@
 import { useCallback, useMemo } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import type { Binder } from '@/domain/records/binders';
 import { playImpactHaptic, playSelectionHaptic } from '@/platform/haptics';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
+import { getSlotErrorKey } from '../binders/changeSlot';
 import { useCreateBinderPage, useDeleteBinderPage, useUpdateBinderSlot } from '../binders/mutations';
 
 /** The changes that are sent at once, without waiting for the save of names and order. Each tells of its own failure. */
-export function useBinderChanges(binderId: string) {
+export function useBinderChanges({ id: binderId, pages }: Binder) {
   const { t } = useAppTranslation();
   const { alert } = useToast();
   const confirm = useConfirm();
-  const { mutateAsync: createPage } = useCreateBinderPage();
+  const { mutateAsync: createPage } = useCreateBinderPage(pages.length);
   const { mutateAsync: deletePage } = useDeleteBinderPage();
   const { mutateAsync: updateSlot } = useUpdateBinderSlot();
 
   const alertFailure = useCallback(
-    (messageKey: string) => () =>
-      alert({ title: t('error'), message: t(messageKey), preset: 'error', haptic: 'error' }),
+    (messageKey: string) => alert({ title: t('error'), message: t(messageKey), preset: 'error', haptic: 'error' }),
     [alert, t],
   );
 
   const addition = useGuardedAction(() => {
     playImpactHaptic('light');
-    return createPage(binderId).catch(alertFailure('errors.default'));
+    return createPage(binderId).catch(() => alertFailure('errors.default'));
   });
 
   const removals = useMemo(() => {
@@ -38,14 +39,16 @@ export function useBinderChanges(binderId: string) {
       deletePage: (pageId: string) => {
         ask('Delete Page', 'Are you sure you want to delete this page?', 'Delete')
           .then((isConfirmed) => (isConfirmed ? deletePage(pageId) : undefined))
-          .catch(alertFailure('errors.default'));
+          .catch(() => alertFailure('errors.default'));
       },
-      removeCard: (pageId: string, slotIndex: number) => {
+      removeCard: (pageId: string, slotIndex: number, photocardId: string) => {
         ask('Remove Card', 'Are you sure you want to remove this card from the binder?', 'Remove')
           .then((isConfirmed) =>
-            isConfirmed ? updateSlot({ binderId, pageId, slotIndex, photocardId: null }) : undefined,
+            isConfirmed
+              ? updateSlot({ binderId, pageId, slotIndex, photocard: null, replacedId: photocardId })
+              : undefined,
           )
-          .catch(alertFailure('binder.updateSlotError'));
+          .catch((error: unknown) => alertFailure(getSlotErrorKey(error)));
       },
     };
   }, [alertFailure, binderId, confirm, deletePage, updateSlot]);

@@ -16,11 +16,10 @@ interface CarouselOptions {
 
 /** The place at which the binder lies open. It is kept when pages come or go: another page then stands there. */
 export function useBinderPageCarousel({ startIndex, itemCount, columnCount }: CarouselOptions) {
-  const [{ index, previousIndex }, setPlace] = useState<{ index: number; previousIndex?: number }>({
-    index: startIndex,
-  });
-  const lastIndex = Math.max(0, itemCount - 1);
-  if (index > lastIndex) setPlace({ index: lastIndex, previousIndex });
+  const [place, setPlace] = useState<{ index: number; previousIndex?: number }>({ index: startIndex });
+  const { previousIndex } = place;
+  // Not stored: the offline copy may lack the last pages, and gives way to the whole binder again.
+  const index = Math.min(place.index, Math.max(0, itemCount - 1));
 
   const turnTo = useCallback(
     (next: number) => setPlace((now) => (next === now.index ? now : { index: next, previousIndex: now.index })),

@@ -5,7 +5,7 @@ import { playSelectionHaptic } from '@/platform/haptics';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useReorderBinderPages, useUpdateBinderPage } from '../binders/mutations';
 import { useBinderEditMode } from './BinderEditProvider';
-import { getUnsavedPageEdits, NO_PAGE_EDITS } from './pageEdits';
+import { type BinderPageEdits, getUnsavedPageEdits, NO_PAGE_EDITS } from './pageEdits';
 import { useFailureAlert } from './useFailureAlert';
 
 /** The names and the order of the pages while they are edited. Leaving edit mode saves them; a failure keeps them. */
@@ -16,6 +16,7 @@ export function useBinderPageEdits(binder: Binder | null | undefined) {
   const reorderPages = useReorderBinderPages();
   const updatePage = useUpdateBinderPage();
   const [edits, setEdits] = useState(NO_PAGE_EDITS);
+  const [failedEdits, setFailedEdits] = useState<BinderPageEdits>();
 
   const { run: save, isBusy: isSaving } = useGuardedAction(async ({ id: binderId, pages }: Binder) => {
     const { pageIds, renames } = getUnsavedPageEdits(pages, edits);
@@ -26,7 +27,10 @@ export function useBinderPageEdits(binder: Binder | null | undefined) {
     ]);
 
     const failure = outcomes.find((outcome) => outcome.status === 'rejected');
-    if (failure) return alertFailure(t('binder.editSaveError.title'), failure.reason);
+    if (failure) {
+      setFailedEdits(edits);
+      return alertFailure(t('binder.editSaveError.title'), failure.reason);
+    }
     setEdits(NO_PAGE_EDITS);
     setEditMode(false);
   });
@@ -35,6 +39,8 @@ export function useBinderPageEdits(binder: Binder | null | undefined) {
     ...edits,
     isEditMode,
     isSaving,
+    /** Whether the way back leads out of edit mode first. What can't be saved keeps nobody here. */
+    savesOnBack: isEditMode && !isSaving && edits !== failedEdits,
     setPageOrder: useCallback((pageOrder: string[]) => setEdits((now) => ({ ...now, pageOrder })), []),
     setPageName: useCallback(
       (pageId: string, name: string) =>

@@ -13,13 +13,14 @@ import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
 import { BINDER_FORMATS, type BinderFormat, BinderFormatField } from './BinderFormatField';
 import { COVER_COLORS, CoverColorField } from './CoverColorField';
-import { getBinderFormSettings } from './getBinderFormSettings';
-import { useCreateBinder, useUpdateBinder } from './mutations';
+import { type BinderSettings, useCreateBinder, useUpdateBinder } from './mutations';
 
 const MAX_NAME_LENGTH = 64;
 
+const NEW_BINDER = { name: '', coverColor: COVER_COLORS[0], isPhysical: false };
+
 interface BinderFormProps {
-  /** The binder whose settings are changed, read once; without it, the form creates one. */
+  /** The binder whose settings are changed; without it, the form creates one. */
   binder?: Binder;
   onSuccess?: () => void;
 }
@@ -27,10 +28,11 @@ interface BinderFormProps {
 /** The content of a `BinderFormSheet`. */
 export function BinderForm({ binder, onSuccess }: BinderFormProps) {
   const { t } = useAppTranslation();
-  const [name, setName] = useState(binder?.name ?? '');
   const [format, setFormat] = useState<BinderFormat>(BINDER_FORMATS[0]);
-  const [coverColor, setCoverColor] = useState(binder?.coverColor ?? COVER_COLORS[0]);
-  const [isPhysical, setIsPhysical] = useState(binder?.isPhysical ?? false);
+  // Only these are sent: the rest may have been changed on another device.
+  const [changes, setChanges] = useState<BinderSettings>({});
+  const { name, coverColor, isPhysical } = { ...NEW_BINDER, ...binder, ...changes };
+  const change = (settings: BinderSettings) => setChanges((now) => ({ ...now, ...settings }));
 
   const create = useCreateBinder();
   const update = useUpdateBinder();
@@ -40,7 +42,7 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
 
   const send = () => {
     if (binder) {
-      const settings = getBinderFormSettings(binder, { name, coverColor, isPhysical });
+      const settings = { ...changes, name: changes.name?.trim() };
       return update.mutateAsync({ binderId: binder.id, ...settings }, { onSuccess });
     }
     const { gridRows, gridCols } = format;
@@ -57,7 +59,7 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
               aria-label={t('binder.nameLabel')}
               placeholder={t('binder.namePlaceholder')}
               value={name}
-              onChangeText={setName}
+              onChangeText={(typed) => change({ name: typed })}
               maxLength={MAX_NAME_LENGTH}
               autoFocus={!binder}
             />
@@ -68,9 +70,13 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
             </Field>
           )}
           <Field label={t('binder.colorLabel')}>
-            <CoverColorField value={coverColor} onChange={setCoverColor} />
+            <CoverColorField value={coverColor} onChange={(color) => change({ coverColor: color })} />
           </Field>
-          <PhysicalBinderField value={isPhysical} onChange={setIsPhysical} disabled={isBusy} />
+          <PhysicalBinderField
+            value={isPhysical}
+            onChange={(isAtHome) => change({ isPhysical: isAtHome })}
+            disabled={isBusy}
+          />
         </YStack>
       </InteractiveSheetScrollView>
       <MainButton disabled={!hasName} isBusy={isBusy} onPress={() => void submit().catch(noop)}>

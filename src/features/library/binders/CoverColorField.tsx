@@ -29,12 +29,12 @@ export function CoverColorField({ value, onChange }: CoverColorFieldProps) {
     <XStack flexWrap="wrap" rowGap="2">
       {COVER_COLORS.map((color, index) => {
         const isChosen = color === value.toLowerCase();
-        const label = t('binder.colorOptionLabel', 'Cover color {{number}}', { number: index + 1 });
+        const label = t('binder.colorOptionLabel', { number: index + 1 });
         return (
           // Two even rows at any width.
           <View key={color} width="20%" items="center">
             <BareButton
-              aria-label={isChosen ? t('binder.colorOptionSelected', '{{label}}, selected', { label }) : label}
+              aria-label={isChosen ? t('binder.colorOptionSelected', { label }) : label}
               {...describeActive(isChosen)}
               width={44}
               height={44}

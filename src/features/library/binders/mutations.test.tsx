@@ -6,22 +6,35 @@ import { createMobileQueryClientOptions } from '@/core/query/accountClient';
 import { useAuthStore } from '@/core/session/authStore';
 import type { SessionRecord, SessionUser } from '@/core/session/types';
 import type { Binder } from '@/domain/records/binders';
+import type { Photocard } from '@/domain/records/photocards';
 import { requestOfflineLibrarySync } from '@/features/offline/preparation/runtime';
-import { useDeleteBinder, useReorderBinderPages, useUpdateBinderPage, useUpdateBinderSlot } from './mutations';
+import {
+  useCreateBinderPage,
+  useDeleteBinder,
+  useReorderBinderPages,
+  useUpdateBinderPage,
+  useUpdateBinderSlot,
+} from './mutations';
 import { sortBinderPages } from './pageModel';
 import { useBinder } from './queries';
+import { useChangedBinder } from './useBinderMutation';
 
 jest.mock('@/core/api/client');
 jest.mock('@/features/offline/preparation/runtime', () => ({ requestOfflineLibrarySync: jest.fn(async () => {}) }));
 
 const binderId = 'binder';
-const binder = {
-  id: binderId,
-  pages: [
-    { id: 'a', name: 'A', position: 0, slots: [{ pageId: 'a', slotIndex: 0, photocardId: 'x', isPlaceholder: false }] },
-    { id: 'b', name: 'B', position: 1, slots: [] },
-  ],
-} as Binder;
+const card = (id: string) => ({ id }) as Photocard;
+
+/** Two pages, of which the first holds a card. */
+const holding = (id: string) =>
+  ({
+    id: binderId,
+    pages: [
+      { id: 'a', name: 'A', position: 0, slots: [{ pageId: 'a', slotIndex: 0, photocardId: id, photocard: card(id) }] },
+      { id: 'b', name: 'B', position: 1, slots: [] },
+    ],
+  }) as unknown as Binder;
+const binder = holding('x');
 
 type Answer = PromiseWithResolvers<{ data: unknown }>;
 let reads: Answer[];
@@ -38,6 +51,8 @@ const settle = (action?: () => unknown) =>
     action?.();
     await jest.advanceTimersByTimeAsync(10);
   });
+/** Answers all reads that wait. */
+const read = (data: Binder = binder) => settle(() => reads.splice(0).forEach((answer) => answer.resolve({ data })));
 const accept = (index: number) => settle(() => writes[index]?.resolve({ data: null }));
 const refuse = (index: number) => settle(() => writes[index]?.reject(new Error('refused')));
 
@@ -45,15 +60,16 @@ async function renderBinder() {
   const client = new QueryClient(createMobileQueryClientOptions());
   const { result } = await renderHook(
     () => ({
-      binder: useBinder(binderId).data,
+      binder: useChangedBinder(useBinder(binderId).data),
       rename: useUpdateBinderPage(),
       reorder: useReorderBinderPages(),
       slot: useUpdateBinderSlot(),
+      addPage: useCreateBinderPage(2),
       remove: useDeleteBinder(),
     }),
     { wrapper: ({ children }) => <QueryClientProvider client={client}>{children}</QueryClientProvider> },
   );
-  await settle(() => reads.pop()?.resolve({ data: binder }));
+  await read();
   /** Each page as its name and its cards. */
   const shown = () =>
     sortBinderPages(result.current.binder?.pages ?? [])
@@ -69,8 +85,7 @@ beforeEach(() => {
   writes = [];
   const api = jest.mocked(apiClient);
   api.get.mockImplementation(holdIn(reads));
-  api.put.mockImplementation(holdIn(writes));
-  api.delete.mockImplementation(holdIn(writes));
+  for (const method of ['post', 'put', 'delete'] as const) api[method].mockImplementation(holdIn(writes));
   useAuthStore.getState().setSession({ id: 's' } as SessionRecord, { id: 'ann' } as SessionUser);
 });
 
@@ -82,12 +97,10 @@ test('a failed change takes back only itself, and the binder is read again', asy
     result.current.reorder.mutate({ binderId, pageIds: ['b', 'a'] });
     result.current.rename.mutate({ binderId, pageId: 'a', name: 'A2' });
     result.current.rename.mutate({ binderId, pageId: 'b', name: 'B2' });
-    result.current.slot.mutate({ binderId, pageId: 'a', slotIndex: 0, photocardId: null });
-    result.current.slot.mutate({ binderId, pageId: 'b', slotIndex: 3, photocardId: 'y' });
   });
-  expect(shown()).toBe('B2:y A2:');
+  expect(shown()).toBe('B2: A2:x');
 
-  for (const [index, expected] of ['A2: B2:y', 'A: B2:y', 'A: B:y', 'A:x B:y', 'A:x B:'].entries()) {
+  for (const [index, expected] of ['A2:x B2:', 'A:x B2:', 'A:x B:'].entries()) {
     await refuse(index);
     expect(shown()).toBe(expected);
     expect(reads).toHaveLength(index + 1);
@@ -95,32 +108,56 @@ test('a failed change takes back only itself, and the binder is read again', asy
   expect(requestOfflineLibrarySync).not.toHaveBeenCalled();
 });
 
-test('a failed pick leaves the card that was put into its slot since', async () => {
+test('a card that was just placed stays when the binder is read before it has been saved', async () => {
   const { result, shown } = await renderBinder();
-  await settle(() => result.current.slot.mutate({ binderId, pageId: 'a', slotIndex: 0, photocardId: 'y' }));
-  await settle(() => result.current.slot.mutate({ binderId, pageId: 'a', slotIndex: 0, photocardId: 'z' }));
-  await accept(1);
-  await refuse(0);
-  expect(shown()).toBe('A:z B:');
-});
-
-test('a page that a failed order left out comes back', async () => {
-  const { result, shown } = await renderBinder();
-  await settle(() => result.current.reorder.mutate({ binderId, pageIds: ['gone', 'b'] }));
-  expect(shown()).toBe('B:');
-  await refuse(0);
-  expect(shown()).toBe('A:x B:');
-});
-
-test('a change is done, and the offline library told, once the binder was read again', async () => {
-  const { result } = await renderBinder();
-  await settle(() => result.current.rename.mutate({ binderId, pageId: 'a', name: null }));
+  const place = (pageId: string, photocard: Photocard, replacedId?: string) =>
+    result.current.slot.mutate({ binderId, pageId, slotIndex: 0, photocard, replacedId });
+  await settle(() => place('a', card('y'), 'x'));
+  await settle(() => place('b', card('z')));
+  await read();
   await accept(0);
-  expect(result.current.rename.isPending).toBe(true);
+  await read(holding('y'));
+  expect(shown()).toBe('A:y B:z');
+  await refuse(1);
+  expect(shown()).toBe('A:y B:');
+});
+
+test('a slot keeps a card that another device has put there', async () => {
+  const { result, shown } = await renderBinder();
+  const change = { binderId, pageId: 'a', slotIndex: 0 };
+  await settle(() => result.current.slot.mutate({ ...change, photocard: card('y'), replacedId: 'x' }));
+  expect(shown()).toBe('A:y B:');
+  await read(holding('z'));
+  await read(holding('z'));
+  expect([shown(), writes.length]).toEqual(['A:z B:', 0]);
+
+  await settle(() => result.current.slot.mutate({ ...change, photocard: null, replacedId: 'z' }));
+  await read(holding('z'));
+  await accept(0);
+  expect(shown()).toBe('A: B:');
+});
+
+test('the changes of one slot arrive in their order', async () => {
+  const { result, shown } = await renderBinder();
+  const change = { binderId, pageId: 'a', slotIndex: 0 };
+  await settle(() => result.current.slot.mutate({ ...change, photocard: card('y'), replacedId: 'x' }));
+  await settle(() => result.current.slot.mutate({ ...change, photocard: card('z'), replacedId: 'y' }));
+  await read();
+  expect([shown(), writes.length]).toEqual(['A:z B:', 1]);
+  await accept(0);
+  await read(holding('y'));
+  expect([shown(), writes.length]).toEqual(['A:z B:', 2]);
+});
+
+test('a new page is there, and the offline library told, once the binder was read again', async () => {
+  const { result } = await renderBinder();
+  await settle(() => result.current.addPage.mutate(binderId));
+  await accept(0);
+  expect(result.current.addPage.isPending).toBe(true);
   expect(requestOfflineLibrarySync).not.toHaveBeenCalled();
 
-  await settle(() => reads[0]?.resolve({ data: binder }));
-  expect(result.current.rename.isSuccess).toBe(true);
+  await read();
+  expect(result.current.addPage.isSuccess).toBe(true);
   expect(requestOfflineLibrarySync).toHaveBeenCalledWith(
     expect.objectContaining({ trigger: 'binder_mutation', userId: 'ann' }),
   );

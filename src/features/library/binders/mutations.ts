@@ -1,16 +1,17 @@
 import type { z } from 'zod';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useAuthStore } from '@/core/session/authStore';
 import type { Binder, BinderBulkAddResult, BinderPage } from '@/domain/records/binders';
 import type { addBinderPhotocardsSchema, createBinderSchema } from '@/domain/schemas/binder';
+import { changeSlot } from './changeSlot';
 import {
   type PageNameChange,
   pageNameChange,
   type PageOrderChange,
   pageOrderChange,
-  type SlotChange,
   slotChange,
 } from './optimisticChanges';
 import { useBinderMutation } from './useBinderMutation';
@@ -24,9 +25,10 @@ const pagePath = (pageId: string) => `/binders/pages/${pathSegment(pageId)}`;
 
 export function useCreateBinder() {
   const userId = useAuthStore((state) => state.user?.id ?? null);
+  const { post } = useRetryableClient();
   return useBinderMutation({
     request: async (binder: z.input<typeof createBinderSchema>) => {
-      const { data } = await apiClient.post<Binder>('/binders', binder);
+      const { data } = await post<Binder>('/binders', binder);
       return data;
     },
     invalidates: queryKeysV3.binders.mine(userId),
@@ -45,14 +47,16 @@ export const useDeleteBinder = () =>
     getDeletedBinderId: (binderId) => binderId,
   });
 
-/** Adds an empty page at the end of a binder. */
-export const useCreateBinderPage = () =>
-  useBinderMutation({
+/** Adds an empty page at the end of a binder that has `pageCount` by now. */
+export function useCreateBinderPage(pageCount: number) {
+  const { post } = useRetryableClient(pageCount);
+  return useBinderMutation({
     request: async (binderId: string) => {
-      const { data } = await apiClient.post<BinderPage>(`${binderPath(binderId)}/pages`);
+      const { data } = await post<BinderPage>(`${binderPath(binderId)}/pages`);
       return data;
     },
   });
+}
 
 /** Renames a page; shows at once. */
 export const useUpdateBinderPage = () =>
@@ -72,13 +76,8 @@ export const useReorderBinderPages = () =>
 export const useDeleteBinderPage = () =>
   useBinderMutation({ request: (pageId: string) => apiClient.delete(pagePath(pageId)) });
 
-/** Fills or empties a slot; shows at once. */
-export const useUpdateBinderSlot = () =>
-  useBinderMutation({
-    request: ({ pageId, slotIndex, photocardId, isPlaceholder = false }: SlotChange) =>
-      apiClient.put(`${pagePath(pageId)}/slots/${slotIndex}`, { photocardId, isPlaceholder }),
-    optimistic: slotChange,
-  });
+/** Fills or empties a slot; shows at once. `getSlotErrorKey` tells why it has failed. */
+export const useUpdateBinderSlot = () => useBinderMutation({ request: changeSlot, optimistic: slotChange });
 
 /** Fills the free slots from a start slot on. A repeat with the same `operationId` adds nothing. */
 export const useAddBinderPhotocards = () =>

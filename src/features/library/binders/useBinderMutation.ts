@@ -1,20 +1,27 @@
-import { matchQuery, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { matchQuery, type QueryKey, useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
+import { useMemo } from 'react';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useAuthStore } from '@/core/session/authStore';
 import type { Binder } from '@/domain/records/binders';
 import { requestOfflineLibrarySync } from '@/features/offline/preparation/runtime';
 import type { OptimisticChange } from './optimisticChanges';
 
+const mutationKey = ['binder-change'];
+
 interface BinderMutationOptions<Change, Result> {
   request: (change: Change) => Promise<Result>;
   /** What the change makes stale; all binders when absent. */
   invalidates?: QueryKey;
-  optimistic?: OptimisticChange<Change>;
+  /** Shows before the service has answered, wherever `useChangedBinder` gives the binder. */
+  optimistic?: (change: Change) => OptimisticChange;
   /** The binder that is gone after the change. It is not read again, which would turn its closing screen into an error. */
   getDeletedBinderId?: (change: Change) => string;
 }
 
-/** The course of every change of a binder. It has succeeded once the binders on screen were read again. */
+/**
+ * The course of every change of a binder. One that doesn't show at once has succeeded when the binders on screen were read
+ * again.
+ */
 export function useBinderMutation<Change, Result>({
   request,
   invalidates = queryKeysV3.binders.all(),
@@ -25,38 +32,51 @@ export function useBinderMutation<Change, Result>({
   const userId = useAuthStore((state) => state.user?.id ?? null);
 
   return useMutation({
+    mutationKey,
     mutationFn: (change: Change) => request(change),
 
-    onMutate: async (change) => {
-      if (!optimistic) return undefined;
-      const queryKey = queryKeysV3.binders.detail(optimistic.getBinderId(change), userId);
-      await queryClient.cancelQueries({ queryKey });
-      const before = queryClient.getQueryData<Binder | null>(queryKey);
-      if (!before) return undefined;
+    onMutate: (change) => optimistic?.(change),
 
-      queryClient.setQueryData(queryKey, optimistic.apply(before, change));
-      return () =>
-        queryClient.setQueryData<Binder | null>(queryKey, (now) => now && optimistic.revert(now, change, before));
-    },
-
-    onError: (_error, _change, revert) => {
-      revert?.();
+    onError: () => {
       // The answer may be all that was lost. Not awaited: the collector hears of the failure at once.
       void queryClient.invalidateQueries({ queryKey: invalidates });
     },
 
-    onSuccess: async (_result, change) => {
+    onSuccess: async (_result, change, shown) => {
+      if (shown) {
+        const queryKey = queryKeysV3.binders.detail(shown.binderId, userId);
+        queryClient.setQueryData<Binder | null>(queryKey, (binder) => binder && shown.update(binder));
+      }
       const deleted = getDeletedBinderId && {
         queryKey: queryKeysV3.binders.detail(getDeletedBinderId(change), userId),
       };
       if (deleted) void queryClient.invalidateQueries({ ...deleted, refetchType: 'none' });
-      await queryClient.invalidateQueries({
-        queryKey: invalidates,
-        predicate: (query) => !deleted || !matchQuery(deleted, query),
-      });
-      refreshOfflineLibrary();
+      const reading = queryClient
+        .invalidateQueries({
+          queryKey: invalidates,
+          predicate: (query) => !deleted || !matchQuery(deleted, query),
+        })
+        .then(refreshOfflineLibrary);
+      if (!shown) await reading;
     },
   });
+}
+
+/**
+ * The binder with all changes that are still under way. They are laid over it anew whenever it is read, so an answer that
+ * knows nothing of them yet takes none away.
+ */
+export function useChangedBinder(binder: Binder | null | undefined): Binder | null | undefined {
+  const changes = useMutationState({
+    filters: { mutationKey, status: 'pending' },
+    select: ({ state }) => state.context as OptimisticChange | undefined,
+  });
+  return useMemo(
+    () =>
+      binder &&
+      changes.reduce((shown, change) => (change?.binderId === shown.id ? change.update(shown) : shown), binder),
+    [binder, changes],
+  );
 }
 
 function refreshOfflineLibrary() {

@@ -25,7 +25,7 @@ function GoalMatches({ goalId }: { goalId: string }) {
   const awaited = [settings, goal].find(({ isPending }) => isPending);
   if (awaited) return awaited.isPaused ? <GoalsNeedConnection /> : <LoadingState />;
 
-  if (settings.isError || goal.isError) {
+  if (settings.isLoadingError || goal.isLoadingError) {
     const retry = () => Promise.all([settings.refetch(), goal.refetch()]);
     return <ErrorState message={t('goals.matchesError')} onRetry={retry} />;
   }

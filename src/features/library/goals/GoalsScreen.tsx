@@ -22,12 +22,12 @@ export function GoalsScreen() {
   const { t } = useAppTranslation();
   const { bottom } = useSafeAreaInsets();
   const navigate = useNavigateIntent();
-  const { data: goals, isError, isPaused, refetch } = useGoals();
+  const { data: goals, isLoadingError, isPaused, refetch } = useGoals();
   const { isRefreshing, triggerRefresh } = useRefreshControl(refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 
   const renderEmpty = () => {
-    if (isError) return <ErrorState onRetry={refetch} />;
+    if (isLoadingError) return <ErrorState onRetry={refetch} />;
     if (goals) return <EmptyState icon={Target} title={t('goals.empty')} />;
     return isPaused ? <GoalsNeedConnection /> : <LoadingState />;
   };
@@ -40,7 +40,7 @@ export function GoalsScreen() {
         paddingRight: 16,
         paddingBottom: getBottomSafeAreaPadding({ bottomInset: bottom }),
       }}
-      data={isError ? [] : (goals ?? [])}
+      data={goals ?? []}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
         <View pb="2">

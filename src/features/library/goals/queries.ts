@@ -5,6 +5,7 @@ import { queryKeysV3 } from '@/core/query/keys';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CollectionGoal, GoalWantPreview } from '@/domain/records/goals';
+import type { Photocard } from '@/domain/records/photocards';
 import { fetchHydratedPhotocards } from '@/features/photocards/lists/servicePages';
 
 /** Stands in a goal's address for the one that is still to be created. */
@@ -17,10 +18,11 @@ export const goalKeys = {
   /** Also the prefix of all the others. */
   list: (userId: string) => [...queryKeysV3.userCollection.all(userId), 'goals'] as const,
   detail: (userId: string, goalId: string) => [...goalKeys.list(userId), goalId] as const,
-  cards: (userId: string, goalId: string, ids: readonly string[]) =>
-    [...goalKeys.list(userId), 'cards', goalId, ids] as const,
   wantPreview: (userId: string, goalId: string) => [...goalKeys.detail(userId, goalId), 'want-preview'] as const,
 };
+
+/** Without a record when the service doesn't know the card. */
+export type GoalCardRecord = { id: string; photocard?: Photocard };
 
 export const goalPath = (goalId: string) => `/collection-goals/${pathSegment(goalId)}`;
 
@@ -36,27 +38,36 @@ const goalsQueryOptions = (userId: string) =>
   });
 
 /** Gives null for a goal that is gone or somebody else's. */
+export const fetchGoal = async (goalId: string, signal?: AbortSignal) =>
+  (await apiClient.get<CollectionGoal | null>(goalPath(goalId), { signal })).data;
+
 export const goalQueryOptions = (userId: string, goalId: string) =>
   queryOptions({
     queryKey: goalKeys.detail(userId, goalId),
-    queryFn: async ({ signal }) => (await apiClient.get<CollectionGoal | null>(goalPath(goalId), { signal })).data,
+    queryFn: ({ signal }) => fetchGoal(goalId, signal),
     enabled: userId !== '' && goalId !== NEW_GOAL_ID,
     staleTime: 0,
   });
 
-/** The records of these cards in this order, page by page. Cards that the service doesn't know are left out. */
+/**
+ * The records of a goal's cards. Each page brings the first of `ids` that none has brought yet, so what has loaded stays
+ * when the cards change places. No status is in these records: they lie outside the collection, whose every change would
+ * read all pages again.
+ */
 export const goalCardsQueryOptions = (userId: string, goalId: string, ids: readonly string[]) =>
   infiniteQueryOptions({
-    queryKey: goalKeys.cards(userId, goalId, ids),
-    queryFn: async ({ pageParam: offset, signal }) => {
-      const end = offset + CARDS_PER_PAGE;
-      const pageIds = ids.slice(offset, end);
+    queryKey: ['goal-cards', userId, goalId],
+    queryFn: async ({ pageParam, signal }) => {
+      const pageIds = pageParam ?? ids.slice(0, CARDS_PER_PAGE);
       const photocards = await fetchHydratedPhotocards(pageIds, 'reduced', signal);
-      const items = pageIds.flatMap((id) => photocards.find((photocard) => photocard.id === id) ?? []);
-      return { items, nextOffset: end < ids.length ? end : undefined };
+      return pageIds.map((id): GoalCardRecord => ({ id, photocard: photocards.find((card) => card.id === id) }));
     },
-    initialPageParam: 0,
-    getNextPageParam: ({ nextOffset }) => nextOffset,
+    initialPageParam: undefined as string[] | undefined,
+    getNextPageParam: (_lastPage, pages) => {
+      const loadedIds = new Set(pages.flat().map(({ id }) => id));
+      const nextIds = ids.filter((id) => !loadedIds.has(id)).slice(0, CARDS_PER_PAGE);
+      return nextIds.length > 0 ? nextIds : undefined;
+    },
     enabled: userId !== '' && ids.length > 0,
     staleTime: 60_000,
   });

@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Stack } from 'expo-router';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SizableText, YStack } from 'tamagui';
@@ -18,10 +18,13 @@ import { physicalBinderDestinationOptions } from './queries';
 
 interface PhysicalBinderDestinationProps {
   target: PhysicalBinderTarget;
-  children: (target: FoundBinderTarget) => ReactNode;
+  children: (target?: FoundBinderTarget) => ReactNode;
 }
 
-/** Shows its content only once it is sure that the slot still holds the card. */
+/**
+ * Shows its content only once it is sure that the slot holds the card. From then on the content stays, for a page in it may
+ * be edited: a later check that finds the card gone only takes the target away.
+ */
 export function PhysicalBinderDestination({ target, children }: PhysicalBinderDestinationProps) {
   const { t } = useAppTranslation();
   const userId = useAuthStore((state) => state.user?.id ?? null);
@@ -29,23 +32,27 @@ export function PhysicalBinderDestination({ target, children }: PhysicalBinderDe
   useRefetchOnFocus(check);
   const { data: destination, isError, isPaused, refetch } = check;
 
+  const found = destination?.status === 'found' ? destination.target : undefined;
+  const [isOpen, setIsOpen] = useState(false);
+  if (found && !isOpen) setIsOpen(true);
+
+  if (found || isOpen) {
+    return (
+      <>
+        {isError ? (
+          <YStack px={16} pt="2">
+            <RetryNotice text={t('binder.physical.loadError')} onRetry={refetch} />
+          </YStack>
+        ) : null}
+        {children(found)}
+      </>
+    );
+  }
   if (!destination) {
     if (isPaused) return <ErrorState message={t('network.offlineSpot')} onRetry={refetch} />;
     return isError ? <ErrorState message={t('binder.physical.loadError')} onRetry={refetch} /> : <LoadingState />;
   }
-  if (destination.status === 'changed') {
-    return <ChangedLocation locations={destination.locations} photocardId={target.photocardId} />;
-  }
-  return (
-    <>
-      {isError ? (
-        <YStack px={16} pt="2">
-          <RetryNotice text={t('binder.physical.loadError')} onRetry={refetch} />
-        </YStack>
-      ) : null}
-      {children(destination.target)}
-    </>
-  );
+  return <ChangedLocation locations={destination.locations} photocardId={target.photocardId} />;
 }
 
 function ChangedLocation(props: { locations: PhysicalLocation[]; photocardId: string }) {
@@ -53,8 +60,7 @@ function ChangedLocation(props: { locations: PhysicalLocation[]; photocardId: st
   const { bottom } = useSafeAreaInsets();
   return (
     <ScrollView>
-      {/* A later check takes the binder away, whose name and buttons would stay in the header. */}
-      <Stack.Screen options={{ title: t('binder.physical.locations'), headerRight: undefined }} />
+      <Stack.Screen options={{ title: t('binder.physical.locations') }} />
       <YStack gap="4" p={16} pb={getBottomSafeAreaPadding({ bottomInset: bottom })}>
         <SizableText role="alert" p="3" rounded="3" bg="warningBg" color="warningText" fontWeight="600">
           {t('binder.physical.changed')}

@@ -1,3 +1,4 @@
+import { useIsFocused, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { YStack } from 'tamagui';
@@ -35,14 +36,19 @@ export function PhotocardPickerSheet(props: PhotocardPickerSheetProps) {
   return <Picker key={opening.count} {...props} />;
 }
 
+/** It makes way for a screen that is opened from it, such as a card's details, and comes back as it was. */
 function Picker({ open, onOpenChange, canAddPlaceholder = false, ...target }: PhotocardPickerSheetProps) {
   const { t } = useAppTranslation();
   const { bottom } = useSafeAreaInsets();
   const userId = useAuthStore((state) => state.user?.id ?? '');
+  const isFocused = useIsFocused();
+  const navigation = useNavigation();
   const enabled = open && userId !== '';
 
   const [mode, setMode] = useState<Mode>('collection');
   const isPlaceholderMode = mode === 'placeholder';
+  const collectionPlace = useState(0);
+  const searchPlace = useState(0);
   const [filters, dispatch] = useCollectionFilterState();
   const search = usePlaceholderSearch(enabled);
   const actions = useBinderPickerActions({ ...target, isPlaceholderMode, onOpenChange });
@@ -83,8 +89,10 @@ function Picker({ open, onOpenChange, canAddPlaceholder = false, ...target }: Ph
   return (
     <>
       <HeaderDragSheet
-        open={open}
-        onOpenChange={onOpenChange}
+        open={open && isFocused}
+        onOpenChange={(isOpen) => {
+          if (navigation.isFocused()) onOpenChange(isOpen);
+        }}
         label={t('binder.selectPhotocard')}
         header={isSaving ? null : header}
       >
@@ -92,11 +100,12 @@ function Picker({ open, onOpenChange, canAddPlaceholder = false, ...target }: Ph
           {/* Covered while saving, not removed: after a failure the list is where it was. */}
           <YStack flex={1} minH={0} pb={bottom} aria-hidden={isSaving}>
             {isPlaceholderMode ? (
-              <PlaceholderGrid search={search} onPressItem={onPressItem} />
+              <PlaceholderGrid search={search} place={searchPlace} onPressItem={onPressItem} />
             ) : (
               <CollectionGrid
                 userId={userId}
                 filters={filters}
+                place={collectionPlace}
                 onPressItem={onPressItem}
                 selectedPhotocardIds={multiSelect ? actions.selectedPhotocardIds : undefined}
               />

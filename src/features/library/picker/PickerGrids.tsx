@@ -8,20 +8,25 @@ import { useSyncedCollection } from '@/features/collection/useSyncedCollection';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { type KeptPlace, useKeptPlace } from './useKeptPlace';
 import type { PlaceholderSearch } from './usePlaceholderSearch';
 
 const LOAD_MORE = 'PhotocardPickerSheet.fetchNextPageSafely';
 
-type Picking = Pick<ComponentProps<typeof PhotocardGrid>, 'onPressItem' | 'selectedPhotocardIds'>;
+type Picking = Pick<ComponentProps<typeof PhotocardGrid>, 'onPressItem' | 'selectedPhotocardIds'> & {
+  place: KeptPlace;
+};
 
 /** The cards that the collector has. */
 export function CollectionGrid({
   userId,
   filters,
+  place,
   ...picking
 }: Picking & { userId: string; filters: CollectionFilterState }) {
   const { t } = useAppTranslation();
   const { networkOnline } = useNetworkStatus();
+  const keptPlace = useKeptPlace(place);
   const collection = useSyncedCollection(
     userId,
     {
@@ -40,6 +45,7 @@ export function CollectionGrid({
   return (
     <PhotocardGrid
       {...picking}
+      {...keptPlace}
       data={collection.photocards}
       loadingState={{ hasNextPage, isFetchingNextPage, isLoading }}
       onEndReached={handleAsyncAction(fetchNextPageSafely, LOAD_MORE)}
@@ -61,8 +67,9 @@ export function CollectionGrid({
 }
 
 /** The cards that the search of the catalogue has found. */
-export function PlaceholderGrid({ search, ...picking }: Picking & { search: PlaceholderSearch }) {
+export function PlaceholderGrid({ search, place, ...picking }: Picking & { search: PlaceholderSearch }) {
   const { t } = useAppTranslation();
+  const keptPlace = useKeptPlace(place);
   const { hasNextPage, isFetchingNextPage, isFetchNextPageError, isError, isPaused, refetch } = search.results;
   if (search.isTooShort) return null;
 
@@ -75,6 +82,7 @@ export function PlaceholderGrid({ search, ...picking }: Picking & { search: Plac
   return (
     <PhotocardGrid
       {...picking}
+      {...keptPlace}
       data={search.photocards}
       loadingState={{ hasNextPage, isFetchingNextPage, isLoading: search.isFirstLoad }}
       onEndReached={handleAsyncAction(search.fetchNextPageSafely, LOAD_MORE)}

@@ -7,6 +7,7 @@ import { playSelectionHaptic } from '@/platform/haptics';
 import { randomUuid } from '@/platform/random';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
+import { getSlotErrorKey } from '../binders/changeSlot';
 import { useAddBinderPhotocards, useUpdateBinderSlot } from '../binders/mutations';
 import { type BinderBulkAttempt, resolveBinderBulkAttempt } from './bulkAttempt';
 import { toggleBinderPhotocardSelection } from './selection';
@@ -15,6 +16,8 @@ export interface PickerTarget {
   binderId: string;
   pageId: string;
   slotIndex: number;
+  /** The card in that slot, if any. */
+  replacedId?: string;
   /** All pages as the binder shows them: several cards run on from the slot in this order. */
   pageIds: readonly string[];
 }
@@ -34,14 +37,15 @@ export function useBinderPickerActions({
   binderId,
   pageId,
   slotIndex,
+  replacedId,
   pageIds,
   isPlaceholderMode,
   onOpenChange,
 }: PickerActionsOptions) {
   const { t } = useAppTranslation();
   const { toast, alert } = useToast();
-  const updateSlot = useUpdateBinderSlot();
-  const addPhotocards = useAddBinderPhotocards();
+  const { mutateAsync: updateSlot } = useUpdateBinderSlot();
+  const { mutateAsync: addPhotocards } = useAddBinderPhotocards();
 
   const [multiSelect, setMultiSelect] = useState(false);
   const [selection, setSelection] = useState<readonly Photocard[]>([]);
@@ -53,12 +57,11 @@ export function useBinderPickerActions({
   const fillSlot = async (photocard: Photocard) => {
     onOpenChange(false);
     try {
-      const card = { photocardId: photocard.id, photocard, isPlaceholder: isPlaceholderMode };
-      await updateSlot.mutateAsync({ binderId, pageId, slotIndex, ...card });
-      const title = isPlaceholderMode ? t('binder.placeholderAdded', 'Placeholder added') : t('binder.slotUpdated');
+      await updateSlot({ binderId, pageId, slotIndex, replacedId, photocard, isPlaceholder: isPlaceholderMode });
+      const title = isPlaceholderMode ? t('binder.placeholderAdded') : t('binder.slotUpdated');
       toast({ title, haptic: 'success' });
-    } catch {
-      alertFailure(t('binder.updateSlotError'));
+    } catch (error) {
+      alertFailure(t(getSlotErrorKey(error)));
     }
   };
 
@@ -80,7 +83,7 @@ export function useBinderPickerActions({
     const { operationId } = attempt.current;
 
     try {
-      const { addedCount, ignoredCount } = await addPhotocards.mutateAsync(
+      const { addedCount, ignoredCount } = await addPhotocards(
         { ...request, operationId },
         // Meant to go with the picker: a late answer must not close one that was opened since.
         { onSuccess: () => onOpenChange(false) },
@@ -111,7 +114,7 @@ export function useBinderPickerActions({
     multiSelect,
     selectedCount: selection.length,
     selectedPhotocardIds,
-    isSaving: updateSlot.isPending || isAdding,
+    isSaving: isAdding,
     handleSelect: (photocard: Photocard) => {
       playSelectionHaptic();
       if (multiSelect) toggleCard(photocard);

@@ -7,6 +7,7 @@ import { OptionSelect } from '@/ui/forms/OptionSelect';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { SettingsForm } from '@/ui/settings/SettingsForm';
 import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
+import type { PreferenceChanges } from './mutations';
 import { PermissionNotice } from './PermissionNotice';
 
 type Frequency = UserNotificationPreferences['frequency'];
@@ -22,27 +23,26 @@ const CATEGORIES = [
 
 type NotificationPreferencesFormProps = {
   preferences: UserNotificationPreferences;
-  /** Closes the form once the draft is saved. */
-  onSave: (draft: UserNotificationPreferences) => Promise<unknown>;
+  onSave: (changes: PreferenceChanges) => Promise<unknown>;
+  /** After a save, or at once when there is nothing to save. */
   onClose: () => void;
 };
 
 export function NotificationPreferencesForm({ preferences, onSave, onClose }: NotificationPreferencesFormProps) {
   const { t } = useAppTranslation();
-  // Only the edits are kept, so that a newer record shows in the fields that weren't touched.
-  const [edits, setEdits] = useState<Partial<UserNotificationPreferences>>({});
+  // Only the edits are kept and sent: the rest follows what is saved on another device.
+  const [edits, setEdits] = useState<PreferenceChanges>({});
   const [hasFailed, setFailed] = useState(false);
   const draft = { ...preferences, ...edits };
-  const edit = (change: typeof edits) => setEdits((earlier) => ({ ...earlier, ...change }));
+  const edit = (change: PreferenceChanges) => setEdits((earlier) => ({ ...earlier, ...change }));
 
-  const { run: save, isBusy } = useGuardedAction(
-    async () => {
-      setFailed(false);
-      if (JSON.stringify(draft) === JSON.stringify(preferences)) onClose();
-      else await onSave(draft);
-    },
-    { once: true },
-  );
+  const { run: save, isBusy } = useGuardedAction(async () => {
+    setFailed(false);
+    const fields = Object.keys(edits) as (keyof PreferenceChanges)[];
+    const changed = fields.filter((field) => edits[field] !== preferences[field]);
+    if (changed.length > 0) await onSave(Object.fromEntries(changed.map((field) => [field, edits[field]])));
+    onClose();
+  });
   const handleSave = () => void save().catch(() => setFailed(true));
   const failure = hasFailed ? t('notifications.settings.saveError') : undefined;
 

@@ -1,4 +1,5 @@
 import { getServiceMessage } from '@/core/api/ApiError';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useGoBack } from '@/ui/layout/useGoBack';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
@@ -9,7 +10,8 @@ import { useNotificationPreferences } from './queries';
 export function NotificationSettingsPage() {
   const userId = useSignedInUserId();
   const query = useNotificationPreferences({ userId });
-  const { mutateAsync: save } = useUpdateNotificationPreferences();
+  const { mutateAsync: save } = useUpdateNotificationPreferences(userId);
+  const isStillHere = useStillHere();
   const goBack = useGoBack();
   const { data: preferences, error } = query;
 
@@ -21,9 +23,10 @@ export function NotificationSettingsPage() {
     <NotificationPreferencesForm
       key={preferences.userId}
       preferences={preferences}
-      // Not called once the page has been left: a slow save must not close the page that is open by then.
-      onSave={(draft) => save(draft, { onSuccess: goBack })}
-      onClose={goBack}
+      onSave={save}
+      onClose={() => {
+        if (isStillHere()) goBack();
+      }}
     />
   );
 }

@@ -5,26 +5,27 @@ import { queryKeysV3 } from '@/core/query/keys';
 import type { UserNotificationPreferences } from '@/domain/records/notifications';
 import { PREFERENCES_PATH } from './queries';
 
-const keyOf = ({ userId }: UserNotificationPreferences) => queryKeysV3.notifications.preferences(userId);
+export type PreferenceChanges = Partial<Omit<UserNotificationPreferences, 'userId'>>;
 
 /** The cached record, and so the reminder, follows at once, and goes back when the save fails. */
-export function useUpdateNotificationPreferences() {
+export function useUpdateNotificationPreferences(userId: string | undefined) {
   const queryClient = useQueryClient();
+  const queryKey = queryKeysV3.notifications.preferences(userId);
 
   return useMutation({
-    mutationFn: async (draft: UserNotificationPreferences) =>
-      (await apiClient.put<UserNotificationPreferences>(PREFERENCES_PATH, draft)).data,
-    onMutate: async (draft) => {
-      await queryClient.cancelQueries({ queryKey: keyOf(draft) });
-      const before = queryClient.getQueryData<UserNotificationPreferences>(keyOf(draft));
-      if (before) queryClient.setQueryData(keyOf(draft), { ...before, ...draft });
+    mutationFn: async (changes: PreferenceChanges) =>
+      (await apiClient.put<UserNotificationPreferences>(PREFERENCES_PATH, changes)).data,
+    onMutate: async (changes) => {
+      await queryClient.cancelQueries({ queryKey });
+      const before = queryClient.getQueryData<UserNotificationPreferences>(queryKey);
+      if (before) queryClient.setQueryData(queryKey, { ...before, ...changes });
       return before;
     },
-    onError: (_error, draft, before) => void queryClient.setQueryData(keyOf(draft), before),
-    onSuccess: (saved) => void queryClient.setQueryData(keyOf(saved), saved),
-    onSettled: (_saved, _error, draft) => {
+    onError: (_error, _changes, before) => void queryClient.setQueryData(queryKey, before),
+    onSuccess: (saved) => void queryClient.setQueryData(queryKey, saved),
+    onSettled: () => {
       queryClient
-        .invalidateQueries({ queryKey: keyOf(draft) })
+        .invalidateQueries({ queryKey })
         .catch((error: unknown) =>
           captureMobileException(error, { operation: 'use-notification-preferences.queryClient' }),
         );

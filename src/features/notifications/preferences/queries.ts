@@ -11,7 +11,5 @@ export function useNotificationPreferences({ userId }: { userId: string | undefi
     queryFn: userId
       ? async ({ signal }) => (await apiClient.get<UserNotificationPreferences>(PREFERENCES_PATH, { signal })).data
       : skipToken,
-    // A save sends the whole record: a copy from an earlier run would undo what another device has changed since.
-    refetchOnMount: 'always',
   });
 }

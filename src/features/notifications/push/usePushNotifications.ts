@@ -1,17 +1,24 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { captureMobileException } from '@/core/errors/capture';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { openExternalUrl } from '@/core/navigation/openExternalUrl';
+import { routes } from '@/core/navigation/routes';
 import { queryKeysV3 } from '@/core/query/keys';
 import { trackTradingEvent } from '@/features/trading/trackTradingEvent';
+import { cancelAlerts } from '@/platform/alert';
 import { notifications } from '@/platform/notifications';
 import type { Notice } from '@/platform/notifications/types';
+import { closeSheets } from '@/ui/sheet/useCloseWithScreen';
 import { useToast } from '@/ui/toast/useToast';
 import { parsePushNotificationData } from './parsePushNotificationData';
 import { createPushNotificationResponseHandler } from './responseHandler';
 import { usePushRegistration } from './usePushRegistration';
+
+/** The tabs among the pages that a notification may open. */
+const tabs = new Set([routes.library(), routes.trading()]);
 
 /**
  * Registers the device, celebrates badges that arrive in the foreground, and opens what is tapped. It opens the
@@ -24,9 +31,20 @@ export function usePushNotifications(userId: string): void {
   const navigate = useNavigateIntent();
   usePushRegistration();
 
-  const openPage = useEffectEvent((path: string) =>
-    navigate(path, { preserveBackStack: true, source: 'notification' }),
-  );
+  const renewOpenPage = () => {
+    closeSheets();
+    cancelAlerts();
+    void queryClient.refetchQueries({ type: 'active' }, { cancelRefetch: false });
+  };
+
+  const openPage = useEffectEvent((path: string) => {
+    const isTab = tabs.has(path);
+    // Every page that is opened from now on reads its records anew. The tabs stand already, and do so at once.
+    void queryClient.invalidateQueries({ refetchType: isTab ? 'active' : 'none' });
+    // A push would lay a second set of tabs over the first.
+    if (isTab && router.canDismiss()) router.dismissTo(path);
+    else navigate(path, { preserveBackStack: true, source: 'notification', onAlreadyOpen: renewOpenPage });
+  });
 
   const celebrateBadge = useEffectEvent((notice: Notice) => {
     const { type, target, badgeName, badgeCode } = parsePushNotificationData(notice.data);

@@ -17,7 +17,10 @@ import type { OfflinePreparationPhase } from '../preparation/region';
 import { BannerDetails } from './BannerDetails';
 import type { BannerModel } from './bannerModel';
 
-export type BannerMargins = Pick<ComponentProps<typeof YStack>, 'mx' | 'mt' | 'mb'>;
+export type BannerPlace = Pick<
+  ComponentProps<typeof YStack>,
+  'mx' | 'my' | 'mt' | 'mb' | 'position' | 'b' | 'l' | 'r' | 'z'
+>;
 
 const ICON_COLUMN = 40;
 
@@ -34,11 +37,7 @@ const RESTING_ICONS: Partial<Record<OfflinePreparationPhase, LucideIcon>> = {
   error: CircleAlert,
 };
 
-export function BannerCard({
-  model,
-  isOffline,
-  ...margins
-}: BannerMargins & { model: BannerModel; isOffline: boolean }) {
+export function BannerCard({ model, isOffline, ...place }: BannerPlace & { model: BannerModel; isOffline: boolean }) {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const [isExpanded, setIsExpanded] = useState(false);
@@ -60,7 +59,7 @@ export function BannerCard({
       borderWidth={1}
       borderColor="borderMuted"
       bg={ground}
-      {...margins}
+      {...place}
     >
       <XStack items="flex-start">
         <View width={ICON_COLUMN} height={44} items="center" justify="center">

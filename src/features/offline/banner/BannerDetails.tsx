@@ -1,12 +1,12 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Button, type ColorTokens, SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { MAX_TIMER_MS } from '@/core/timers';
 import { formatDate } from '@/ui/dates/formatDate';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { prepareOfflineLibraryFromPage } from '../preparation/runtime';
 import type { BannerModel } from './bannerModel';
+import { useIsAhead } from './useIsAhead';
 
 /** The expanded part of the banner: what is going on, and the way to go on. */
 export function BannerDetails({ model, ink }: { model: BannerModel; ink: ColorTokens }) {
@@ -42,15 +42,4 @@ export function BannerDetails({ model, ink }: { model: BannerModel; ink: ColorTo
       ) : null}
     </YStack>
   );
-}
-
-/** Turns false by itself when the time has come. */
-function useIsAhead(time: number | null): boolean {
-  const [clock, setClock] = useState(() => Date.now());
-  useEffect(() => {
-    if (time === null || time <= clock) return;
-    const timer = setTimeout(() => setClock(Date.now()), Math.min(Math.max(0, time - Date.now()) + 1, MAX_TIMER_MS));
-    return () => clearTimeout(timer);
-  }, [time, clock]);
-  return time !== null && time > clock;
 }

@@ -1,18 +1,22 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useHdEnabled } from '../hd/offlineHdStore';
 import { useOfflineHdProgress, useOfflinePreparationState } from '../preparation/coordinator';
 import { inspectOfflineLibraryAvailability, prepareOfflineLibraryFromPage } from '../preparation/runtime';
-import { BannerCard, type BannerMargins } from './BannerCard';
+import { BannerCard, type BannerPlace } from './BannerCard';
 import { buildBannerModel } from './bannerModel';
 import { useBannerVisibility } from './useBannerVisibility';
+import { useIsAhead } from './useIsAhead';
 
-type BannerProps = BannerMargins & { isOffline: boolean };
+type BannerProps = BannerPlace & { isOffline: boolean };
 
 /**
- * Tells how far the signed-in user's offline copy has come, and has it brought up to date when it mounts. With nothing
- * to say it takes no space, nor do its margins.
+ * Tells how far the signed-in user's offline copy has come, and keeps the copy up to date while the page is in front.
+ * With nothing to say it takes no space, nor do its margins.
+ *
+ * With a connection it comes and goes by itself. Place it where nothing moves for that, such as below a list.
  */
 export function OfflineSyncBanner({ enabled = true, ...props }: BannerProps & { enabled?: boolean }) {
   const userId = useSignedInUserId();
@@ -20,11 +24,13 @@ export function OfflineSyncBanner({ enabled = true, ...props }: BannerProps & { 
 }
 
 function AccountBanner({ userId, ...props }: BannerProps & { userId: string }) {
-  const { networkType } = useNetworkStatus();
+  const { isOffline } = props;
+  const { isForeground, networkOnline, networkType } = useNetworkStatus();
+  const isInFront = useIsFocused() && isForeground && networkOnline === true;
   const standard = useOfflinePreparationState(userId);
   const hd = useOfflineHdProgress(useHdEnabled(userId) ? userId : undefined);
-  const model = buildBannerModel({ isOffline: props.isOffline, isOnWifi: networkType === 'WIFI', standard, hd });
-  const isVisible = useBannerVisibility(model?.mode ?? 'hidden');
+  const isWaiting = useIsAhead(standard?.retryAt ?? null);
+  const isBehind = standard?.phase === 'paused' && !isWaiting;
 
   // Failures of either step come back as the state that is shown here.
   useEffect(() => {
@@ -37,6 +43,14 @@ function AccountBanner({ userId, ...props }: BannerProps & { userId: string }) {
       isMounted = false;
     };
   }, [userId]);
+
+  useEffect(() => {
+    if (isInFront && isBehind) prepareOfflineLibraryFromPage().catch(() => {});
+  }, [isInFront, isBehind]);
+
+  const model = buildBannerModel({ isOffline, isOnWifi: networkType === 'WIFI', standard, hd });
+  // What has happened behind another page, such as a pause, is over a moment after the way back.
+  const isVisible = useBannerVisibility(model && (isOffline || isInFront) ? model.mode : 'hidden');
 
   return model && isVisible ? <BannerCard model={model} {...props} /> : null;
 }

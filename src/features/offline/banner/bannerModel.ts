@@ -118,7 +118,8 @@ function getOnlineMode(phase: OfflinePreparationPhase): BannerMode {
 function getDetailKey(phase: OfflinePreparationPhase, isOffline: boolean): string {
   if (phase === 'ready') return 'offline.readyDetail';
   if (phase === 'paused') return isOffline ? 'offline.pausedDetail' : 'offline.pausedOnlineDetail';
-  return phase === 'error' ? 'offline.errorDetail' : 'offline.preparationDetail';
+  if (phase === 'error') return isOffline ? 'offline.errorDetail' : 'offline.errorOnlineDetail';
+  return 'offline.preparationDetail';
 }
 
 function getHdTitleKey(phase: OfflinePreparationPhase, isOnWifi: boolean): string {

@@ -1,6 +1,10 @@
 import { binder, card, collected, createDevice, fileOf, pictures, signInAs, type TestDevice } from '../device.testing';
 import { offlinePreparationCoordinator as coordinator } from '../preparation/coordinator';
+import { OfflineSyncPausedError } from '../preparation/errors';
 import { readHdEnabled, useOfflineHdStore } from './offlineHdStore';
+
+const REQUEST = { userId: 'mina', isAuthenticated: true, isForeground: true, networkOnline: true } as const;
+const TOO_MANY = { status: 429, headers: { 'retry-after': '60' } };
 
 let device: TestDevice;
 
@@ -59,6 +63,57 @@ test('losing Wi-Fi pauses it alone', async () => {
   expect(coordinator.getHd('mina')?.phase).toBe('paused');
   expect(coordinator.getStandard('mina')?.phase).toBe('ready');
   expect(listLargeFiles()).not.toContain('b-large');
+});
+
+const neverAnswered = new Promise<void>(() => {});
+
+describe('while a large picture arrives', () => {
+  /** Calls back during the first download of b's large picture, which is never answered. */
+  const onceDuringDownload = (callback: () => void) => {
+    let hasBegun = false;
+    device.service.onDownload = (url) => {
+      if (url !== 'b-large.webp' || hasBegun) return;
+      hasBegun = true;
+      callback();
+      return neverAnswered;
+    };
+  };
+
+  test('a changed binder is copied, and HD then goes on from where it was', async () => {
+    let changed: Promise<unknown> | undefined;
+    onceDuringDownload(() => {
+      device.service.binders = [binder('shelf', [card('a')])];
+      changed = device.runtime.requestSync({ ...REQUEST, trigger: 'binder_mutation' });
+    });
+    await device.run();
+    await changed;
+    expect(await device.reader.listBinders('mina')).toMatchObject([{ id: 'shelf' }]);
+    expect(coordinator.getHd('mina')).toMatchObject({ phase: 'ready', completed: 2, total: 2 });
+    expect(device.service.downloads.filter((url) => url === 'a-large.webp')).toHaveLength(1);
+  });
+
+  test('switching HD off and on again begins anew', async () => {
+    let resumed: Promise<void> | undefined;
+    onceDuringDownload(() => {
+      useOfflineHdStore.getState().setEnabled('mina', false);
+      switchOn('mina');
+      resumed = device.run();
+    });
+    await device.run();
+    await resumed;
+    expect(coordinator.getHd('mina')).toMatchObject({ phase: 'ready', completed: 3 });
+  });
+});
+
+test('a rate limit that it meets pauses a standard run that needs a new picture, with the time', async () => {
+  device.service.onDownload = (url) => (url === 'b-large.webp' ? TOO_MANY : undefined);
+  await device.run();
+  const { retryAt } = coordinator.getHd('mina')!;
+  expect(retryAt).toBeGreaterThan(Date.now());
+
+  device.service.entries = [collected(card('c'))];
+  await expect(device.run()).rejects.toBeInstanceOf(OfflineSyncPausedError);
+  expect(coordinator.getStandard('mina')).toMatchObject({ phase: 'paused', retryAt });
 });
 
 test("deleting keeps thumbnails and another account's files, and tries a stubborn file again", async () => {

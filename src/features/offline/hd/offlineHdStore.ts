@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createPersistOptions } from '@/core/storage/persistedStore';
+import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
 
 type OfflineHdPreferences = { enabledByAccount: Record<string, boolean | undefined> };
 
@@ -23,6 +24,7 @@ export const useOfflineHdStore = create<OfflineHdState>()(
     }),
   ),
 );
+shareAcrossWindows(useOfflineHdStore);
 
 const isEnabledFor = ({ enabledByAccount }: OfflineHdPreferences, userId: string | undefined) =>
   userId !== undefined && enabledByAccount[userId] === true;

@@ -8,7 +8,7 @@ function createCache(failure?: Error) {
     if (!shouldContinue()) throw new OfflineSyncPausedError();
     if (failure) throw failure;
   });
-  const files = { getSize: async () => null, move: async () => {}, remove: async () => {} };
+  const files = { getSize: async () => null, remove: async () => {} };
   const cache = new OfflineImageCache({ baseDir: '/images', files, downloadFile, versionForUrl: async () => 'v' });
   return { cache, downloadFile };
 }

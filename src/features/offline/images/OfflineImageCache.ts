@@ -1,7 +1,7 @@
 import type { Files } from '@/platform/files/types';
 import { isOfflineSyncStop } from '../preparation/errors';
 
-/** How a caller calls off a download that has not begun. */
+/** How a caller calls off a download. `shouldContinue` is asked when its turn comes. */
 export type DownloadControl = { signal: AbortSignal; shouldContinue: () => boolean };
 
 type StoredOfflineImage = {
@@ -14,7 +14,8 @@ type StoredOfflineImage = {
 
 type Options = {
   baseDir: string;
-  files: Pick<Files, 'getSize' | 'move' | 'remove'>;
+  files: Pick<Files, 'getSize' | 'remove'>;
+  /** Must never leave a part of a file. */
   downloadFile: (url: string, to: string, control: DownloadControl) => Promise<void>;
   /** Names the file of an address: equal addresses must give equal texts. */
   versionForUrl: (url: string) => Promise<string>;
@@ -67,15 +68,8 @@ export class OfflineImageCache {
   /** Answers false when the file was there already. */
   private async downloadSharedImage(sourceUrl: string, path: string, control: DownloadControl): Promise<boolean> {
     if (await this.exists(path)) return false;
-    const temporaryPath = `${path}.download`;
-    try {
-      await this.options.downloadFile(sourceUrl, temporaryPath, control);
-      await this.options.files.move(temporaryPath, path);
-      return true;
-    } catch (error) {
-      await this.remove(temporaryPath).catch(() => {});
-      throw error;
-    }
+    await this.options.downloadFile(sourceUrl, path, control);
+    return true;
   }
 }
 

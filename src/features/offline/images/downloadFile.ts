@@ -1,6 +1,5 @@
 import { parseRetryAfter } from '@/core/api/headers';
 import type { CollectionSyncScheduler } from '@/features/sync/engine/CollectionSyncScheduler';
-import { CollectionSyncCancelledError } from '@/features/sync/engine/errors';
 import type { Files } from '@/platform/files/types';
 import { OfflineSyncCancelledError, OfflineSyncPausedError } from '../preparation/errors';
 import type { DownloadControl } from './OfflineImageCache';
@@ -22,19 +21,21 @@ export class ImageDownloadError extends Error {
   }
 }
 
-/** Downloads that take their turn in the scheduler's media lane. */
+/** Downloads that take their turn in the scheduler's media lane, and pause a run that would have to wait there. */
 export function createFileDownloader(scheduler: CollectionSyncScheduler, files: Pick<Files, 'download'>) {
   return async (url: string, to: string, { signal, shouldContinue }: DownloadControl): Promise<void> => {
-    const download = async () => {
+    const retryAt = scheduler.getRetryAt('downloads');
+    if (retryAt !== null) throw new OfflineSyncPausedError(retryAt);
+    const download = async (limitedSignal: AbortSignal) => {
       if (!shouldContinue()) throw new OfflineSyncPausedError();
-      const { status, headers } = await files.download(url, to);
+      const { status, headers } = await files.download(url, to, limitedSignal);
       if (status >= 200 && status <= 299) return;
       throw new ImageDownloadError(status, parseRetryAfter(headers['retry-after'] ?? null, Date.now()));
     };
     try {
       await scheduler.scheduleBackgroundTask(download, signal);
     } catch (error) {
-      throw error instanceof CollectionSyncCancelledError ? new OfflineSyncCancelledError() : error;
+      throw signal.aborted ? new OfflineSyncCancelledError() : error;
     }
   };
 }

@@ -14,12 +14,17 @@ beforeEach(async () => {
   device.service.binders = [binder('desk', [card('a', withBack), null, card('b', withBack)])];
   device.service.entries = [collected(card('a', withBack)), collected(card('c'), { status: 'want' })];
 });
-afterEach(() => device.end());
+afterEach(() => {
+  jest.useRealTimers();
+  device.end();
+});
 
 const state = (userId = 'mina') => coordinator.getStandard(userId);
 const eventNames = () => device.events.map(({ name }) => name);
 const nextNotice = () =>
   new Promise<void>((resolve) => device.collection.sync.subscribe((_, isStale) => isStale && resolve()));
+
+const neverAnswered = new Promise<void>(() => {});
 
 const refreshWanted = () => device.collection.sync.refresh('mina', { status: 'want' });
 
@@ -90,6 +95,24 @@ describe('a run', () => {
     expect(state()).toMatchObject({ phase: 'ready', failed: false });
   });
 
+  test('with a picture that is never answered fails after half a minute, and the next one completes', async () => {
+    jest.useFakeTimers();
+    device.service.entries = tenCards;
+    device.service.onDownload = (url) => (url === 'c6-small.webp' ? neverAnswered : undefined);
+    const outcome = device.run().catch((error: unknown) => error);
+    await jest.advanceTimersByTimeAsync(31_000);
+    expect(await outcome).toMatchObject({ message: 'The request timed out' });
+    expect(state()?.phase).toBe('error');
+
+    device.service.downloads.length = 0;
+    device.service.onDownload = () => {};
+    const next = device.run();
+    await jest.advanceTimersByTimeAsync(1000);
+    await next;
+    expect(device.service.downloads).toEqual(['c6-small.webp']);
+    expect(state()?.phase).toBe('ready');
+  });
+
   test('that meets a rate limit ends at once, and none asks anything before its time', async () => {
     device.service.entries = tenCards;
     device.service.onDownload = () => ({ status: 429, headers: { 'retry-after': '3' } });
@@ -145,13 +168,16 @@ describe('requests', () => {
     expect(device.service.binderRequestCount).toBe(2);
   });
 
-  test('of a page resume a stopped run that still waits for a download', async () => {
+  test('of a page resume a run that was stopped during a download, and show at once', async () => {
     let resumed: Promise<void> | undefined;
     device.service.onDownload = () => {
       if (resumed) return;
       device.setEnvironment({ isForeground: false });
       device.setEnvironment({ isForeground: true });
+      expect(state()?.phase).toBe('paused');
       resumed = device.run();
+      expect(state()?.phase).toBe('preparing');
+      return neverAnswered;
     };
     await expect(device.run()).rejects.toBeInstanceOf(OfflineSyncCancelledError);
     await resumed;

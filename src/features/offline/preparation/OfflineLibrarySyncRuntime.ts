@@ -11,7 +11,7 @@ import type { OfflineImageCache } from '../images/OfflineImageCache';
 import { OfflineSyncStorageSqlite } from '../storage/OfflineSyncStorageSqlite';
 import { createOfflineConcurrencyLimiter } from './concurrency';
 import { offlinePreparationCoordinator as coordinator, type OfflinePreparationTicket } from './coordinator';
-import { isOfflineSyncStop, OfflineSyncCancelledError, OfflineSyncPausedError } from './errors';
+import { isOfflineSyncStop, OfflineSyncPausedError } from './errors';
 import type { OfflineObservability } from './observability';
 import { type OfflineSyncCounts, OfflineSyncService } from './OfflineSyncService';
 import {
@@ -39,8 +39,8 @@ export class OfflineLibrarySyncRuntime {
   private readonly standard: OfflineSyncService;
   private readonly hd: OfflineHdPreparation;
   private readonly requests: ReturnType<typeof createOfflineLibrarySyncRuntime>;
-  /** By user: the run's ticket, and how often the collection had been invalidated when it began. */
-  private readonly standardRuns = new Map<string, { ticket: OfflinePreparationTicket; invalidationCount: number }>();
+  /** By user: how often the collection had been invalidated when the run began. */
+  private readonly standardRuns = new Map<string, number>();
   private readonly hdRuns = new Set<string>();
 
   constructor(private readonly options: Options) {
@@ -54,7 +54,7 @@ export class OfflineLibrarySyncRuntime {
     const imageTools = { storage: this.storage, imageCache, downloadLimiter };
     this.standard = new OfflineSyncService({
       ...imageTools,
-      fetchBinders: (userId, signal) => this.fetchBindersInTurn(userId, signal),
+      fetchBinders: (userId, signal) => this.fetchBinders(userId, signal),
       collectionSync: {
         prepare: (userId, status, syncOptions) => collection.sync.prepare(userId, status, syncOptions),
         readAll: (userId, status) => collection.store.readAll(userId, status),
@@ -81,17 +81,20 @@ export class OfflineLibrarySyncRuntime {
   }
 
   requestSync(request: OfflinePreparationRequest): Promise<OfflineSyncResult> {
-    return this.requests.requestSync(request);
+    const { userId } = request;
+    // A changed binder can't wait for large pictures, which take minutes. They go on after it, where they stopped.
+    if (shouldRunOfflineSync(request)) this.hd.invalidate(userId);
+    const result = this.requests.requestSync(request);
+    // It may have to wait for the end of a stopped run. Screens see it at once, and don't offer to resume.
+    if (this.requests.isWaiting(userId) && !coordinator.isActive(userId, 'standard'))
+      coordinator.start(userId, 'standard');
+    return result;
   }
 
   async prepareFromPage(trigger: OfflineSyncTrigger): Promise<void> {
     const userId = getSignedInUserId();
-    if (!userId) return;
-    // A stopped run still waits for its last downloads, while the banner already offers to resume.
-    const run = this.standardRuns.get(userId);
-    const isWindingDown = run !== undefined && !coordinator.isCurrent(run.ticket);
-    if (isWindingDown || !this.requests.isRunning())
-      await this.requestSync({ ...this.getConditions(), trigger, userId });
+    if (!userId || coordinator.isActive(userId, 'standard') || coordinator.isActive(userId, 'hd')) return;
+    await this.requestSync({ ...this.getConditions(), trigger, userId });
   }
 
   /** Stops whatever may no longer run. It starts nothing: only a request does. */
@@ -146,24 +149,28 @@ export class OfflineLibrarySyncRuntime {
   }
 
   private async runBoth(userId: string): Promise<OfflineSyncCounts> {
-    if (!this.canContinuePreparation(userId)) throw new OfflineSyncPausedError();
+    if (!this.canContinuePreparation(userId)) {
+      coordinator.pause(userId, 'standard');
+      throw new OfflineSyncPausedError();
+    }
     const { counts, isAvailable } = await this.runStandard(userId);
-    if (isAvailable && this.canContinueHdPreparation(userId)) await this.prepareHdAfterStandard(userId);
+    const isHdNext = isAvailable && !this.requests.isWaiting(userId);
+    if (isHdNext && this.canContinueHdPreparation(userId)) await this.prepareHdAfterStandard(userId);
     return counts;
   }
 
   private async runStandard(userId: string): Promise<{ counts: OfflineSyncCounts; isAvailable: boolean }> {
     const ticket = coordinator.start(userId, 'standard');
-    const invalidationCount = this.options.collection.sync.getInvalidationCount(userId);
-    this.standardRuns.set(userId, { ticket, invalidationCount });
+    coordinator.pause(userId, 'hd');
+    this.standardRuns.set(userId, this.options.collection.sync.getInvalidationCount(userId));
     try {
       const counts = await this.standard.sync(userId, (report) => coordinator.progress(ticket, report));
       publishOfflineImageChange(userId);
       const availability = await this.readAvailability(userId);
       return { counts, isAvailable: coordinator.checked(ticket, availability, 'run') && availability.available };
     } catch (error) {
-      if (isOfflineSyncStop(error)) coordinator.pause(userId, 'standard');
-      else coordinator.failed(ticket, 'run');
+      if (!isOfflineSyncStop(error)) coordinator.failed(ticket, 'run');
+      else if (coordinator.isCurrent(ticket)) coordinator.pause(userId, 'standard');
       throw error;
     } finally {
       coordinator.finish(ticket);
@@ -185,32 +192,30 @@ export class OfflineLibrarySyncRuntime {
     const wasCurrent = coordinator.isCurrent(ticket);
     coordinator.finish(ticket);
     this.hdRuns.delete(userId);
+    if (this.requests.isWaiting(userId)) return;
     if (wasCurrent && readHdEnabled(userId) && this.canContinuePreparation(userId)) {
       await this.inspectHdAvailability(coordinator.inspect(userId, 'hd'));
     }
   }
 
-  /** Its turn may be half a minute away. A run that is stopped meanwhile doesn't wait for it. */
-  private fetchBindersInTurn(userId: string, signal: AbortSignal): Promise<Binder[]> {
-    return new Promise((resolve, reject) => {
-      const giveUp = () => reject(new OfflineSyncCancelledError());
-      if (signal.aborted) return giveUp();
-      const fetching = this.options.collection.sync.runBackground(userId, async () => {
-        if (signal.aborted || !this.canContinuePreparation(userId)) throw new OfflineSyncPausedError();
-        return this.options.fetchBinders(signal);
-      });
-      signal.addEventListener('abort', giveUp);
-      fetching.finally(() => signal.removeEventListener('abort', giveUp)).then(resolve, reject);
-    });
+  private async fetchBinders(userId: string, signal: AbortSignal): Promise<Binder[]> {
+    const { scheduler, sync } = this.options.collection;
+    const retryAt = scheduler.getRetryAt('requests');
+    if (retryAt !== null) throw new OfflineSyncPausedError(retryAt);
+    const fetchInTurn = async (limitedSignal: AbortSignal) => {
+      if (!this.canContinuePreparation(userId)) throw new OfflineSyncPausedError();
+      return this.options.fetchBinders(limitedSignal);
+    };
+    return sync.runBackground(userId, fetchInTurn, signal);
   }
 
   private handleCollectionNotice(userId: string, invalidated: boolean): void {
     if (userId !== getSignedInUserId() || !coordinator.getStandard(userId)) return;
-    const run = this.standardRuns.get(userId);
     if (invalidated) {
       // Notices come late. A run that began after the change, as the one of a sign-in does, has nothing stale in it.
-      if (run?.invalidationCount !== this.options.collection.sync.getInvalidationCount(userId)) this.invalidate(userId);
-    } else if (!run) {
+      const runCount = this.standardRuns.get(userId);
+      if (runCount !== this.options.collection.sync.getInvalidationCount(userId)) this.invalidate(userId);
+    } else if (!this.standardRuns.has(userId)) {
       const ticket = coordinator.inspect(userId, 'standard');
       this.inspectAvailability(ticket).catch(() => coordinator.failed(ticket));
     }

@@ -10,6 +10,7 @@ import {
   toUniquePhotocards,
 } from '../images/imageRequests';
 import { OFFLINE_LIBRARY_SYNC_SCOPE as scope } from '../storage/scopes';
+import { failOnAbort } from './concurrency';
 import { OfflineSyncCancelledError, OfflineSyncPausedError, retryAtFrom } from './errors';
 import { type PreparationRun, PreparationRuns } from './PreparationRuns';
 import type { ProgressReport } from './region';
@@ -101,11 +102,13 @@ export class OfflineSyncService {
     return { binderCount: binders.length, imageCount: images.length, photocardCount: photocards.length };
   }
 
-  private async prepareCollections({ userId, canContinue }: PreparationRun): Promise<CollectionSyncEntry[]> {
+  private async prepareCollections({ userId, signal, canContinue }: PreparationRun): Promise<CollectionSyncEntry[]> {
     const { prepare, readAll } = this.options.collectionSync;
     const views: CollectionSyncEntry[][] = [];
     for (const status of ALL_CARD_STATUSES) {
-      await prepare(userId, status, { priority: 'background', shouldContinue: canContinue });
+      const preparation = prepare(userId, status, { priority: 'background', shouldContinue: canContinue });
+      // A screen may wait for it too: a stopped run leaves it alone, but doesn't wait.
+      await failOnAbort(preparation, signal);
       views.push(await readAll(userId, status));
     }
     return views.flat();

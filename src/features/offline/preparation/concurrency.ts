@@ -1,3 +1,5 @@
+import { OfflineSyncCancelledError } from './errors';
+
 export type OfflineConcurrencyLimiter = { run<Result>(task: () => Promise<Result>): Promise<Result> };
 
 /** Starts tasks in the order of their arrival, no more than `limit` at once. */
@@ -44,8 +46,19 @@ export async function forEachConcurrently<Item>(
   if (failures.length > 0) throw failures[0];
 }
 
+/** The work's outcome, or a failure as soon as the signal fires. The work itself goes on. */
+export function failOnAbort<Result>(work: Promise<Result>, signal: AbortSignal): Promise<Result> {
+  return new Promise((resolve, reject) => {
+    const giveUp = () => reject(new OfflineSyncCancelledError());
+    if (signal.aborted) giveUp();
+    signal.addEventListener('abort', giveUp);
+    work.finally(() => signal.removeEventListener('abort', giveUp)).then(resolve, reject);
+  });
+}
+
 export type OfflineSyncSingleFlight<Result> = {
-  isRunning(): boolean;
+  /** Whether a task stands behind the running one. */
+  isWaiting(): boolean;
   run(task: () => Promise<Result>): Promise<Result>;
 };
 
@@ -73,7 +86,7 @@ export function createOfflineSyncSingleFlight<Result>(): OfflineSyncSingleFlight
   }
 
   return {
-    isRunning: () => isRunning,
+    isWaiting: () => queued !== undefined,
     run(task) {
       if (!isRunning) return start(task);
       return new Promise((resolve) => {

@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import {
   type Availability,
   holdsToken,
+  isActivePhase,
   type OfflinePreparationProgress,
   type ProgressReport,
   reduceRegion,
@@ -44,6 +45,8 @@ function issueTicket(userId: string, scope: RegionName, type: 'START' | 'INSPECT
 export const offlinePreparationCoordinator = {
   getStandard: (userId: string) => getRegion(userId, 'standard').progress,
   getHd: (userId: string) => getRegion(userId, 'hd').progress,
+  /** Whether screens show a run at work, or one that is about to begin. */
+  isActive: (userId: string, scope: RegionName) => isActivePhase(getRegion(userId, scope).progress?.phase),
 
   start: (userId: string, scope: RegionName) => issueTicket(userId, scope, 'START'),
   inspect: (userId: string, scope: RegionName) => issueTicket(userId, scope, 'INSPECT'),

@@ -32,8 +32,8 @@ export function createOfflineLibrarySyncRuntime({ observability, sync }: Options
   }
 
   return {
-    /** For any user. */
-    isRunning: () => [...flights.values()].some((flight) => flight.isRunning()),
+    /** Whether a run of the user stands behind the one that is under way. */
+    isWaiting: (userId: string) => flights.get(userId)?.isWaiting() === true,
 
     async requestSync(request: OfflinePreparationRequest): Promise<OfflineSyncResult> {
       if (!shouldRunOfflineSync(request)) return { status: 'skipped', trigger: request.trigger };

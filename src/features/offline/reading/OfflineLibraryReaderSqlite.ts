@@ -92,9 +92,7 @@ export class OfflineLibraryReaderSqlite {
   private readViews(userId: string, filters: CollectionSyncFilters): Promise<(CollectionSyncView | undefined)[]> {
     const statuses = filters.status ? [filters.status] : ALL_CARD_STATUSES;
     const { collectionStore } = this.options;
-    return Promise.all(
-      statuses.map((status) => collectionStore.read(userId, { ...filters, status }, { preferComplete: true })),
-    );
+    return Promise.all(statuses.map((status) => collectionStore.read(userId, { ...filters, status })));
   }
 
   private async readBinders(userId: string, binderId: string | null): Promise<Binder[]> {

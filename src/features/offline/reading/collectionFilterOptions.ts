@@ -1,10 +1,8 @@
+import { compareTexts } from '@/core/i18n/compareTexts';
 import type { CatalogueLink } from '@/domain/records/catalogue';
 import type { CollectionFilterOptions, CollectionSyncEntry, FilterOption } from '@/domain/records/collection';
 
-const collator = new Intl.Collator();
-
-const compareFilterOptions = (a: FilterOption, b: FilterOption) =>
-  b.count - a.count || collator.compare(a.name, b.name);
+const compareFilterOptions = (a: FilterOption, b: FilterOption) => b.count - a.count || compareTexts(a.name, b.name);
 
 /** One option for each id with the sum of its counts, the most frequent first. */
 function sumOptions(options: FilterOption[]): FilterOption[] {

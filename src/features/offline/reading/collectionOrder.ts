@@ -1,17 +1,16 @@
+import { compareTexts } from '@/core/i18n/compareTexts';
 import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
 import type { UserPhotocardSort } from '@/domain/enums/sorting';
 import type { CollectionSyncEntry } from '@/domain/records/collection';
 
 type Comparison = (a: CollectionSyncEntry, b: CollectionSyncEntry) => number;
 
-const collator = new Intl.Collator();
-
 const toTime = (date: string | null | undefined) => Date.parse(date ?? '') || 0;
 
 const byFirstName =
   (links: 'artists' | 'albums' | 'members'): Comparison =>
   (a, b) =>
-    collator.compare(a.photocard[links][0]?.name ?? '', b.photocard[links][0]?.name ?? '');
+    compareTexts(a.photocard[links][0]?.name ?? '', b.photocard[links][0]?.name ?? '');
 
 const comparisons: Partial<Record<string, Comparison>> = {
   added_at_desc: (a, b) => toTime(b.createdAt) - toTime(a.createdAt),

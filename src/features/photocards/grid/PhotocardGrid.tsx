@@ -20,7 +20,7 @@ type PhotocardGridLoadingState = { hasNextPage: boolean; isFetchingNextPage: boo
 interface PhotocardGridProps
   extends
     Pick<PhotocardRowProps, 'quantityByPhotocardId' | 'selectedPhotocardIds'>,
-    Pick<LegendListProps<GridRow>, 'refreshControl' | 'renderScrollComponent'> {
+    Pick<LegendListProps<GridRow>, 'initialScrollOffset' | 'onScroll' | 'refreshControl' | 'renderScrollComponent'> {
   data: readonly Photocard[];
   loadingState: PhotocardGridLoadingState;
   /** Called only when a next page exists and none is on its way. */

@@ -5,7 +5,7 @@ import type { Photocard } from '@/domain/records/photocards';
 import { getQuantityBadgeLabel } from '@/features/collection/statuses/quantities';
 import { AppImage } from '@/ui/image/AppImage';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
-import { getAlbumLine, getNameLine } from './captions';
+import { getAlbumLine, getNames } from './captions';
 import type { PhotocardGridStatusBadge } from './statusBadges';
 import { QuantityBubble, StatusBadges } from './TileBadges';
 import { TileLookContext } from './tileLook';
@@ -37,7 +37,8 @@ export const PhotocardGridItem = memo(function PhotocardGridItem({
   if (!look) throw new Error('A PhotocardGridItem belongs in a PhotocardTileRow');
   const { styles, onAccent, t } = look;
 
-  const nameLine = getNameLine(photocard) || t('photocard.unknown');
+  const { group, name } = getNames(photocard);
+  const nameLine = group ? `${group} • ${name}` : name || t('photocard.unknown');
   const albumLine = getAlbumLine(photocard);
   const statusNames = statusBadges.map(({ status }) => t(`photocard.status.${status}`));
   const quantityLabel = statusBadges.length === 0 && getQuantityBadgeLabel(quantity);
@@ -76,10 +77,21 @@ export const PhotocardGridItem = memo(function PhotocardGridItem({
         )}
         {primaryLabel === undefined && (
           <>
-            <Text style={styles.name} numberOfLines={1}>
-              {/* The blank keeps the two lines apart where they are read as one text. */}
-              {`${nameLine} `}
-            </Text>
+            {/* A blank at the end keeps the lines apart where they are read as one text. */}
+            {group ? (
+              <View style={styles.names}>
+                <Text style={styles.group} numberOfLines={1}>
+                  {group}
+                </Text>
+                <Text style={styles.member} numberOfLines={1}>
+                  {`\u00a0• ${name} `}
+                </Text>
+              </View>
+            ) : (
+              <Text style={styles.name} numberOfLines={1}>
+                {`${nameLine} `}
+              </Text>
+            )}
             <Text style={styles.album} numberOfLines={1}>
               {albumLine}
             </Text>

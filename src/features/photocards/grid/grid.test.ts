@@ -1,6 +1,6 @@
 import type { CatalogueLink } from '@/domain/records/catalogue';
 import { createPhotocard } from '../photocard.testing';
-import { getNameLine } from './captions';
+import { getNames } from './captions';
 import { getPhotocardGridColumns, getPhotocardGridContentWidth } from './layout';
 import { buildGridRows } from './rows';
 import { buildPhotocardGridStatusBadgesByPhotocardId } from './statusBadges';
@@ -42,10 +42,12 @@ test('badges stand in the order of the statuses, and only for what is held', () 
 });
 
 test.each([
-  [['Foxlight'], ['Nari', 'Sol'], 'Foxlight • Nari'],
-  [['Nari'], ['Nari'], 'Nari'],
-  [[], ['Nari'], 'Nari'],
-  [[], [], ''],
-])('artists %j and members %j are named %j', (artists, members, line) => {
-  expect(getNameLine({ ...createPhotocard('a'), artists: artists.map(link), members: members.map(link) })).toBe(line);
+  [['Foxlight'], ['Nari', 'Sol'], { name: 'Nari', group: 'Foxlight' }],
+  [['Nari'], ['Nari'], { name: 'Nari' }],
+  [['Foxlight'], [], { name: 'Foxlight' }],
+  [[], ['Nari'], { name: 'Nari' }],
+  [[], [], { name: '' }],
+])('artists %j and members %j are named %j', (artists, members, names) => {
+  const photocard = { ...createPhotocard('a'), artists: artists.map(link), members: members.map(link) };
+  expect(getNames(photocard)).toEqual(names);
 });

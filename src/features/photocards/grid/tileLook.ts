@@ -15,6 +15,8 @@ type TileColors = Record<'text' | 'muted' | 'ground' | 'border' | 'accent', stri
 function createTileStyles(columns: number, colors: TileColors) {
   const card = { aspectRatio: CARD_RATIO, borderRadius: CARD_RADIUS };
   const line = { fontFamily: fonts.body.family, fontSize: 11, lineHeight: CAPTION_LINE };
+  // Android draws a custom font in one weight only, so bold text names the bold file.
+  const name = { ...line, fontFamily: 'InterBold', color: colors.text };
   return StyleSheet.create({
     cell: { width: `${100 / columns}%` },
     tile: { padding: TILE_PADDING, borderRadius: CARD_RADIUS + TILE_PADDING },
@@ -32,8 +34,11 @@ function createTileStyles(columns: number, colors: TileColors) {
       borderColor: colors.accent,
     },
     selectionMark: { padding: 4, borderRadius: 12, backgroundColor: colors.accent },
-    // Android draws a custom font in one weight only, so bold text names the bold file.
-    name: { ...line, fontFamily: 'InterBold', color: colors.text },
+    name,
+    names: { flexDirection: 'row' },
+    // Of a line that is too long, only the group is cut: collectors look for the member.
+    group: { ...name, flexShrink: 1 },
+    member: { ...name, flexShrink: 0, maxWidth: '100%' },
     label: { ...line, color: colors.text },
     album: { ...line, color: colors.muted },
   });

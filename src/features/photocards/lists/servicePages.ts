@@ -1,4 +1,5 @@
 import { apiClient } from '@/core/api/client';
+import { fillPhotocard } from '@/core/api/fillPhotocard';
 import { clamp } from '@/domain/clamp';
 import type { Photocard, ByContextV3SummaryItem, PhotocardListPage } from '@/domain/records/photocards';
 import type { ByContextV3Page, HydrationMode, PhotocardListRequest } from './photocardList';
@@ -16,7 +17,7 @@ export async function fetchHydratedPhotocards(
 ): Promise<Photocard[]> {
   if (ids.length === 0) return [];
   const { data } = await apiClient.post<Photocard[]>(batchPaths[mode], { ids }, { signal });
-  return data;
+  return data.map(fillPhotocard);
 }
 
 function hydrateSlotsFromV3Summary(items: ByContextV3SummaryItem[], photocards: Photocard[]): PhotocardSlot[] {

@@ -75,7 +75,7 @@ function CardMenu({
 
   return (
     <>
-      <AppSheet open={open} onOpenChange={onOpenChange} label={t('photocard.details', 'Details')}>
+      <AppSheet open={open} onOpenChange={onOpenChange} label={t('photocard.details')}>
         <InteractiveSheetScrollView>
           <PhotocardResume photocard={photocard} />
           <Separator mt="3" mb="1" borderColor="borderMuted" />
@@ -91,11 +91,7 @@ function CardMenu({
             isLoading={isDownloading}
             onPress={closeAnd(handleDownloadPress)}
           />
-          <SecondaryAction
-            icon={Eye}
-            label={t('photocard.viewDetails', 'View details')}
-            onPress={closeAnd(viewDetails)}
-          />
+          <SecondaryAction icon={Eye} label={t('photocard.viewDetails')} onPress={closeAnd(viewDetails)} />
           <SecondaryAction
             icon={Flag}
             iconColor="danger"

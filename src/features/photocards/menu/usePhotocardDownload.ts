@@ -15,8 +15,8 @@ export function usePhotocardDownload(photocard: Pick<Photocard, 'id' | 'image' |
 
   const describeFailure = (error: unknown) => {
     const message = error instanceof Error ? error.message : '';
-    if (message.includes('network')) return t('photocard.networkError', 'Network error during download');
-    if (message.includes('permission')) return t('photocard.permissionError', 'Permission error');
+    if (message.includes('network')) return t('photocard.networkError');
+    if (message.includes('permission')) return t('photocard.permissionError');
     return t('photocard.downloadFailed');
   };
 

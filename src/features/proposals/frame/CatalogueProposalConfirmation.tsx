@@ -3,10 +3,10 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
-import { Proposal } from '@/domain/enums/proposals';
+import type { Proposal } from '@/domain/enums/proposals';
 import { useGoBack } from '@/ui/layout/useGoBack';
 import { StateLayout } from '@/ui/states/StateLayout';
-import type { ProposalTexts } from './ProposalKind';
+import { getOutcomeTexts, type ProposalTexts } from './ProposalKind';
 
 interface ConfirmationProps {
   /** The status with which the service has stored the record. */
@@ -16,9 +16,6 @@ interface ConfirmationProps {
   returnToArtist: boolean;
 }
 
-/** Replaces the screen, so that Back doesn't lead to a finished form. */
-const openProposals = () => router.replace(routes.scanProposals());
-
 export function CatalogueProposalConfirmation({
   proposal,
   texts,
@@ -27,20 +24,17 @@ export function CatalogueProposalConfirmation({
 }: ConfirmationProps) {
   const { t } = useAppTranslation();
   const goBack = useGoBack();
-  const isAdded = proposal === Proposal.Approved;
+  const { title, message } = getOutcomeTexts(texts, proposal);
+  // Back to the list if the form was opened from it. The way to a select leads over a form that is not sent yet.
+  const leave = returnToSelection ? router.replace : router.dismissTo;
   return (
-    <StateLayout
-      icon={CircleCheck}
-      tone="success"
-      title={t(isAdded ? texts.added : texts.submitted)}
-      text={t(isAdded ? texts.addedMessage : texts.submittedMessage)}
-    >
+    <StateLayout icon={CircleCheck} tone="success" title={t(title)} text={t(message)}>
       {(returnToSelection || returnToArtist) && (
         <Button variant="outlined" onPress={goBack}>
           {returnToSelection ? t('scan.returnToSelection') : t('back')}
         </Button>
       )}
-      <Button theme="active" onPress={openProposals}>
+      <Button theme="active" onPress={() => leave(routes.scanProposals())}>
         {t('scan.myProposals')}
       </Button>
     </StateLayout>

@@ -53,7 +53,7 @@ export function ProposalForm<Details>({
 }: ProposalFormProps<Details>) {
   const { t } = useAppTranslation();
   const { resource, texts } = kind;
-  const { stored, editContext } = draft;
+  const { stored } = draft;
   const [name, setName] = useState(stored?.name ?? draft.initialName ?? '');
   const [cover, setCover] = useState<PickedImage | null>(null);
   const { handleSubmit, isSubmitting, submissionError } = useCatalogueProposalSubmission(kind, draft);
@@ -62,12 +62,7 @@ export function ProposalForm<Details>({
   const hasRevision = typeof stored?.proposalRevision === 'number';
   const hasImage = !texts.image || Boolean(cover ?? stored?.image);
   const isValid = kind.isValid({ ...details, name, publicId: stored?.publicId ?? `${resource}-placeholder` });
-  const isReady = catalogueProposalIsReady({
-    editing,
-    hasEditContext: hasRevision,
-    editError: editContext.isError,
-    rights,
-  });
+  const isReady = catalogueProposalIsReady({ editing, hasEditContext: hasRevision, rights });
   const canSubmit = hasImage && isValid && !isBlocked && isReady && !isSubmitting;
   const isAddedAtOnce = applyProposalDependencyStatus(rights.data, links) === Proposal.Approved;
 
@@ -93,7 +88,7 @@ export function ProposalForm<Details>({
       {children ? <Separator borderColor="borderMuted" /> : null}
 
       {!editing && !isSubmitting && <ProposalRightsStatus request={rights} checkingMessage={t(texts.checkingRights)} />}
-      {editing && (!hasRevision || editContext.isError) && <FormAlert>{t('scan.editProposalUnavailable')}</FormAlert>}
+      {editing && !hasRevision && <FormAlert>{t('scan.editProposalUnavailable')}</FormAlert>}
       {submissionError ? <FormAlert>{submissionError}</FormAlert> : null}
       <ProposalSubmitButton
         label={editing ? t('scan.saveProposalChanges') : t(isAddedAtOnce ? texts.add : texts.propose)}

@@ -1,4 +1,5 @@
 import type { CatalogueProposalResource } from '@/core/navigation/routes';
+import { Proposal } from '@/domain/enums/proposals';
 
 /** What every form has; the kinds add their own details. Labels and POBs send no public id. */
 export type ProposalIdentity = { name: string; publicId: string };
@@ -14,6 +15,12 @@ export interface ProposalTexts extends Record<Text | ConfirmationText, string> {
   /** Without them the kind has no picture; without `remove`, a picked one can only be replaced. */
   image?: Record<ImageText, string> & { stored?: string; remove?: string };
 }
+
+/** What to tell about a record that the service has stored with this status. */
+export const getOutcomeTexts = (texts: ProposalTexts, proposal: Proposal) =>
+  proposal === Proposal.Approved
+    ? { title: texts.added, message: texts.addedMessage }
+    : { title: texts.submitted, message: texts.submittedMessage };
 
 /** All that sets one kind of catalogue record apart from the others, but for its own fields. */
 export interface ProposalKind<Details> {

@@ -1,6 +1,6 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
-import { apiClient } from '@/core/api/client';
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import type { CatalogueProposalResource } from '@/core/navigation/routes';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { Proposal } from '@/domain/enums/proposals';
@@ -21,17 +21,18 @@ const getAffectedKeys = (resource: CatalogueProposalResource) => [
   ['label'],
   [EDIT_CONTEXT_KEY, resource],
   [DUPLICATES_KEY],
-  ['search-catalog'],
+  queryKeysV3.search.catalog(),
   ['search', 'global'],
   queryKeysV3.proposals.mine(),
 ];
 
 /**
- * Creates a record, or edits the one of `editId`, and ends once all that shows it is fresh. A cover goes up only once,
- * however often the request after it fails.
+ * Creates a record, or edits the one of `editId`. All that shows it is read again in the background. A cover goes up only
+ * once, however often the request after it fails.
  */
 export function useCatalogProposalMutation(resource: CatalogueProposalResource, editId?: string) {
   const queryClient = useQueryClient();
+  const { post, patch } = useRetryableClient();
   const uploaded = useRef<{ uri: string; imageKey: string }>(null);
 
   const uploadCover = async (cover: PickedImage) => {
@@ -47,13 +48,13 @@ export function useCatalogProposalMutation(resource: CatalogueProposalResource, 
     mutationFn: async ({ cover, buildBody }: Submission) => {
       const body = buildBody(cover && (await uploadCover(cover)));
       const { data } = editId
-        ? await apiClient.patch<Answer>(getRecordPath(resource, editId), body)
-        : await apiClient.post<Answer>(`/${getCollectionName(resource)}`, body);
+        ? await patch<Answer>(getRecordPath(resource, editId), body)
+        : await post<Answer>(`/${getCollectionName(resource)}`, body);
       return data;
     },
     onSuccess: () => {
       uploaded.current = null;
-      return refreshQueries(queryClient, getAffectedKeys(resource), 'catalogue-proposal.refresh');
+      void refreshQueries(queryClient, getAffectedKeys(resource), 'catalogue-proposal.refresh');
     },
   });
 }

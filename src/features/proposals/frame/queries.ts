@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
+import { fillAbsent } from '@/core/api/fillAbsent';
 import { pathSegment } from '@/core/api/pathSegment';
 import type { CatalogueProposalResource } from '@/core/navigation/routes';
 import { Proposal } from '@/domain/enums/proposals';
@@ -11,19 +12,28 @@ export const getCollectionName = (resource: CatalogueProposalResource) => `${res
 export const getRecordPath = (resource: CatalogueProposalResource, id: string) =>
   `/${getCollectionName(resource)}/${pathSegment(id)}`;
 
+const albumDefaults = { type: '', releaseDate: '' };
+
+/** An album may come without a type or a date. Other records stay as they are. */
+export const fillRecord = <Fields extends object>(record: Fields): Fields =>
+  'releaseDate' in record ? (fillAbsent<object>(record, albumDefaults) as Fields) : record;
+
 export const EDIT_CONTEXT_KEY = 'catalogue-proposal-edit-context';
 
 /**
  * The record whose proposal is edited, by its public id; a POB by its id. Ends with its screen: a kept one would reopen
  * the form with a revision that the service refuses.
  */
-export const useCatalogProposalEditContext = <Stored>(resource: CatalogueProposalResource, id: string | undefined) =>
+export const useCatalogProposalEditContext = <Stored extends object>(
+  resource: CatalogueProposalResource,
+  id: string | undefined,
+) =>
   useQuery({
     queryKey: [EDIT_CONTEXT_KEY, resource, id],
     queryFn: async ({ signal }) => {
       if (!id) throw new Error('A resource id is required to edit a proposal');
       const params = { includeProposed: true };
-      return (await apiClient.get<Stored>(getRecordPath(resource, id), { params, signal })).data;
+      return fillRecord((await apiClient.get<Stored>(getRecordPath(resource, id), { params, signal })).data);
     },
     enabled: Boolean(id),
     gcTime: 0,
@@ -34,7 +44,7 @@ const kindNames = { album: 'Album', artist: 'Artist', member: 'Member', label: '
 /** Whether a new record of the collector's is published at once. For albums and members it depends on the artists. */
 export function useCreationRights(resource: CatalogueProposalResource, artistIds?: readonly string[]) {
   const collection = getCollectionName(resource);
-  const ids = artistIds && [...new Set(artistIds)].sort((a, b) => a.localeCompare(b));
+  const ids = artistIds && [...new Set(artistIds)].sort();
   return useQuery({
     queryKey: [collection, 'creation-proposal-status', ...(ids ? [ids] : [])],
     queryFn: async ({ signal }): Promise<CreationProposalStatus> => {

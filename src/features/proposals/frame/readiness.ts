@@ -18,12 +18,11 @@ export const applyProposalDependencyStatus = (
 interface Readiness {
   editing: boolean;
   hasEditContext: boolean;
-  editError: boolean;
   rights: { data?: CreationProposalStatus; isFetching: boolean; isError: boolean; isPaused: boolean };
 }
 
 /** An edit needs its record; a new record needs a settled answer to how it will be added. */
-export function catalogueProposalIsReady({ editing, hasEditContext, editError, rights }: Readiness): boolean {
-  if (editing) return hasEditContext && !editError;
+export function catalogueProposalIsReady({ editing, hasEditContext, rights }: Readiness): boolean {
+  if (editing) return hasEditContext;
   return rights.data !== undefined && !rights.isFetching && !rights.isError && !rights.isPaused;
 }

@@ -1,13 +1,16 @@
 import { useRef } from 'react';
 import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useStillHere } from '@/core/navigation/useStillHere';
+import { getSignedInUserId, useSignedInUserId } from '@/core/session/authStore';
 import { getScanUploadPreparationErrorMessage } from '@/features/scan/photos/ScanUploadPreparationError';
 import type { PickedImage } from '@/platform/image-picker/types';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
+import { useToast } from '@/ui/toast/useToast';
 import type { ProposalDraft } from './CatalogueProposalScreenFrame';
 import { createCatalogueProposalPublicId } from './formValues';
 import { useCatalogProposalMutation } from './mutations';
-import type { ProposalKind, StoredProposal } from './ProposalKind';
+import { getOutcomeTexts, type ProposalKind, type StoredProposal } from './ProposalKind';
 
 interface FormValues<Details> {
   name: string;
@@ -15,15 +18,23 @@ interface FormValues<Details> {
   details: Details;
 }
 
-/** Sends a form, one submission at a time. A failure ends in `submissionError`, and the next press tries again. */
+/**
+ * Sends a form, one submission at a time. A failure ends in `submissionError`, and the next press tries again. Whoever has
+ * left the form by then is told in a toast.
+ */
 export function useCatalogueProposalSubmission<Details>(
   { resource, texts, buildCreateBody, buildUpdateBody }: ProposalKind<Details>,
   { editId, stored, onSubmitted }: ProposalDraft<StoredProposal>,
 ) {
   const { t } = useAppTranslation();
+  const { toast } = useToast();
+  const isStillHere = useStillHere();
+  const userId = useSignedInUserId();
   const { mutateAsync, error } = useCatalogProposalMutation(resource, editId);
   // The same at every attempt: by it the service knows a record whose first answer was lost.
   const publicId = useRef(stored?.publicId);
+
+  const describeFailure = (failure: unknown, key: string) => getScanUploadPreparationErrorMessage(failure, t) ?? t(key);
 
   const { run, isBusy } = useGuardedAction(async ({ name, cover, details }: FormValues<Details>) => {
     publicId.current ??= createCatalogueProposalPublicId(name, resource);
@@ -31,21 +42,27 @@ export function useCatalogueProposalSubmission<Details>(
     const revision = stored?.proposalRevision;
     const buildBody = (imageKey: string | null) =>
       revision === undefined ? buildCreateBody(input, imageKey) : buildUpdateBody(input, imageKey, revision);
+    const hasLeft = () => !isStillHere() && getSignedInUserId() === userId;
 
-    const answer = await mutateAsync({ cover, buildBody }).catch(() => null);
-    if (answer?.proposal) onSubmitted(answer.proposal);
+    try {
+      const answer = await mutateAsync({ cover, buildBody });
+      if (!answer?.proposal) return;
+      onSubmitted(answer.proposal);
+      const { title, message } = getOutcomeTexts(texts, answer.proposal);
+      if (hasLeft()) toast({ title: t(title), message: t(message), haptic: 'success' });
+    } catch (failure) {
+      if (!hasLeft()) return;
+      const message = describeFailure(failure, 'scan.catalogueProposalSubmitError');
+      toast({ title: t('error'), message, preset: 'error', haptic: 'error' });
+    }
   });
 
   const getFailureKey = () => {
     if (!editId) return texts.submitError;
-    // No better connection cures a stale revision.
-    const isStale = hasStatus(error, 409);
+    // No better connection helps if it was changed, reviewed or withdrawn meanwhile.
+    const isStale = hasStatus(error, 403, 404, 409);
     return isStale ? 'scan.editProposalSubmitError' : (texts.saveError ?? texts.submitError);
   };
 
-  return {
-    handleSubmit: run,
-    isSubmitting: isBusy,
-    submissionError: error && (getScanUploadPreparationErrorMessage(error, t) ?? t(getFailureKey())),
-  };
+  return { handleSubmit: run, isSubmitting: isBusy, submissionError: error && describeFailure(error, getFailureKey()) };
 }

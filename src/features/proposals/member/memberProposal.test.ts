@@ -1,3 +1,4 @@
+import type { MemberDetail } from '@/domain/records/catalogue';
 import { chooseArtists, getInitialMemberDetails, memberProposal } from './memberProposal';
 
 const fox = { id: 'fox', name: 'Foxlight' };
@@ -9,6 +10,14 @@ it.each([
   [{ initialArtists: [fox, whale] }, [fox, whale], ''],
 ])('starts with a main artist only where there is no doubt (%#)', (entry, artists, mainArtistId) => {
   expect(getInitialMemberDetails(entry)).toMatchObject({ artists, mainArtistId });
+});
+
+it('has no main artist where theirs was rejected', () => {
+  const stored = { aliases: [], birthDate: null, mainArtistId: 'quilt', artists: [{ artist: fox }] };
+  expect(getInitialMemberDetails({ stored: stored as object as MemberDetail })).toMatchObject({
+    artists: [fox],
+    mainArtistId: '',
+  });
 });
 
 it('sends nothing of an artist who was taken out', () => {

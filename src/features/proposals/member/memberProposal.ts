@@ -29,14 +29,17 @@ export function getInitialMemberDetails({
   return {
     aliases: stored?.aliases.join('\n') ?? '',
     birthDate: formatProposalDate(stored?.birthDate),
-    artists: stored ? affiliations.map(({ artist }) => artist) : getInitialArtistSelections(entry),
     artistFields: Object.fromEntries(
       affiliations.map(({ artist, joinDate, leaveDate, positions = [] }) => [
         artist.id,
         { joinDate: formatProposalDate(joinDate), leaveDate: formatProposalDate(leaveDate), positions },
       ]),
     ),
-    mainArtistId: stored ? (stored.mainArtistId ?? '') : getInitialMainArtistId(entry),
+    // The main artist of an edited member may have been rejected, and is then none of the artists.
+    ...chooseArtists(
+      { mainArtistId: stored ? (stored.mainArtistId ?? '') : getInitialMainArtistId(entry) },
+      stored ? affiliations.map(({ artist }) => artist) : getInitialArtistSelections(entry),
+    ),
   };
 }
 
@@ -44,7 +47,7 @@ export const getArtistFields = ({ artistFields }: MemberDetails, artistId: strin
   artistFields[artistId] ?? { joinDate: '', leaveDate: '', positions: [] };
 
 /** The main artist stays only as one of the chosen. */
-export const chooseArtists = ({ mainArtistId }: MemberDetails, artists: LinkedRecord[]) => ({
+export const chooseArtists = ({ mainArtistId }: Pick<MemberDetails, 'mainArtistId'>, artists: LinkedRecord[]) => ({
   artists,
   mainArtistId: artists.some(({ id }) => id === mainArtistId) ? mainArtistId : '',
 });

@@ -1,4 +1,5 @@
 import { LegendList } from '@legendapp/list/react-native';
+import { useQueryClient } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
@@ -7,12 +8,14 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { uniqueById } from '@/core/query/uniqueById';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
+import type { UserProposal } from '@/domain/records/proposals';
 import { PhotocardContextMenuSheet } from '@/features/photocards/menu/PhotocardContextMenuSheet';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { NextPageFooter } from '@/ui/states/PagedListFooter';
 import { type UserProposalFilters, useUserProposals } from '../queries';
+import { getRecordKey } from './proposalActions';
 import { ProposalListPlaceholder } from './ProposalListPlaceholder';
 import { useApprovedPhotocardMenu } from './useApprovedPhotocardMenu';
 import { useProposalDeletion } from './useProposalDeletion';
@@ -21,6 +24,7 @@ import { UserProposalCard } from './UserProposalCard';
 export function ProposalList({ status, search, hasFilters }: UserProposalFilters & { hasFilters: boolean }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
+  const queryClient = useQueryClient();
   const paddingBottom = getBottomSafeAreaPadding({ bottomInset: useSafeAreaInsets().bottom, basePadding: 32 });
 
   const list = useUserProposals({ status, search });
@@ -41,11 +45,15 @@ export function ProposalList({ status, search, hasFilters }: UserProposalFilters
   const { open: openMenu, ...menu } = useApprovedPhotocardMenu();
   const handlers = useMemo(
     () => ({
-      onOpen: navigate,
+      onOpen(proposal: UserProposal, href: string) {
+        // What is cached of the record may be from before its review.
+        void queryClient.invalidateQueries({ queryKey: getRecordKey(proposal), refetchType: 'none' });
+        navigate(href);
+      },
       onDelete: handleAsyncAction(deleteProposal, 'proposals.handleDelete'),
       onOpenMenu: handleAsyncAction(openMenu, 'proposals.handleLongPressApprovedPhotocard'),
     }),
-    [deleteProposal, navigate, openMenu],
+    [deleteProposal, navigate, openMenu, queryClient],
   );
 
   return (

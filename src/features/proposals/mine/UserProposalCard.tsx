@@ -25,7 +25,7 @@ interface UserProposalCardProps {
   /** Its photocard is being loaded for the menu. */
   isLoadingActions: boolean;
   /** Opens the proposal's form, or the page of its record. */
-  onOpen: (href: string) => void;
+  onOpen: (proposal: UserProposal, href: string) => void;
   onDelete: (proposal: UserProposal) => void;
   onOpenMenu: (photocardId: string) => void;
 }
@@ -68,23 +68,18 @@ function ApprovedProposal({
 }: UserProposalCardProps & { href: string }) {
   const { t } = useAppTranslation();
   const hasMenu = canOpenApprovedPhotocardActions(proposal) && !isLoadingActions;
-  const open = () => onOpen(href);
+  const open = () => onOpen(proposal, href);
   const openMenu = () => {
     if (hasMenu) onOpenMenu(proposal.entityId);
   };
-  const view = { name: 'activate', label: t('scan.viewApprovedProposal', 'View details') };
-  const manage = { name: 'longpress', label: t('scan.manageApprovedPhotocardCollection', 'Manage collection') };
+  const view = { name: 'activate', label: t('scan.viewApprovedProposal') };
+  const manage = { name: 'longpress', label: t('scan.manageApprovedPhotocardCollection') };
 
   return (
     <Pressable
       role="button"
       accessibilityHint={
-        hasMenu
-          ? t(
-              'scan.approvedPhotocardAccessibilityHint',
-              'Opens the approved photocard. Use long press for collection actions.',
-            )
-          : t('scan.approvedProposalAccessibilityHint', 'Opens the approved proposal details.')
+        hasMenu ? t('scan.approvedPhotocardAccessibilityHint') : t('scan.approvedProposalAccessibilityHint')
       }
       accessibilityActions={hasMenu ? [view, manage] : [view]}
       onAccessibilityAction={({ nativeEvent }) => (nativeEvent.actionName === 'longpress' ? openMenu() : open())}
@@ -113,12 +108,12 @@ function PendingProposalActions({ proposal, isDeleting, onOpen, onDelete }: User
 
   const [label, busyLabel] = isPendingResourceCreationProposal(proposal)
     ? [t('scan.withdrawProposal'), t('scan.withdrawingProposal')]
-    : [t('delete', 'Delete'), t('scan.deletingProposal')];
+    : [t('delete'), t('scan.deletingProposal')];
 
   return (
     <XStack borderTopWidth={1} borderColor="borderMuted">
       {editHref ? (
-        <Action icon={Pencil} label={t('edit', 'Edit')} disabled={isDeleting} onPress={() => onOpen(editHref)} />
+        <Action icon={Pencil} label={t('edit')} disabled={isDeleting} onPress={() => onOpen(proposal, editHref)} />
       ) : null}
       {canDelete && (
         <Action

@@ -1,4 +1,5 @@
 import { getCatalogEntityRoute, routes } from '@/core/navigation/routes';
+import { queryKeysV3 } from '@/core/query/keys';
 import type { UserProposal } from '@/domain/records/proposals';
 
 /** Such a proposal is withdrawn; the other pending ones are deleted. */
@@ -11,6 +12,10 @@ export const canOpenApprovedPhotocardActions = ({ status, entityType }: UserProp
 /** The id by which screens know the record: cards and POBs have no public one. */
 const getAddress = ({ entityType, entityId, entityPublicId }: UserProposal) =>
   entityType === 'photocard' || entityType === 'pob' ? entityId : entityPublicId;
+
+/** The prefix under which the record is cached. */
+export const getRecordKey = ({ entityType, entityId, entityPublicId }: UserProposal) =>
+  entityType === 'photocard' ? queryKeysV3.photocard.detail(entityId) : [entityType, entityPublicId];
 
 /** The page of the published record. A POB has none. */
 export function getApprovedProposalHref(proposal: UserProposal): string | null {

@@ -90,5 +90,5 @@ export function listReviewLines({ reviewHistory, rejectionReason: reason }: User
     }));
   }
   if (!reason) return [];
-  return [{ key: 'reason', text: t('scan.rejectionReason', 'Reason: {{reason}}', { reason }), isRejection: true }];
+  return [{ key: 'reason', text: t('scan.rejectionReason', { reason }), isRejection: true }];
 }

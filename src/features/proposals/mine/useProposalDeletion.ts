@@ -35,7 +35,7 @@ export function useProposalDeletion(refetch: () => Promise<unknown>) {
     async (proposal: UserProposal) => {
       const isWithdrawal = isPendingResourceCreationProposal(proposal);
       const texts = isWithdrawal ? withdrawal : deletion;
-      const confirmText = isWithdrawal ? t('scan.withdrawProposal') : t('delete', 'Delete');
+      const confirmText = isWithdrawal ? t('scan.withdrawProposal') : t('delete');
       const request = { title: t(texts.title), message: t(texts.message), confirmText, isDestructive: true };
       if (!(await confirm(request))) return;
       try {

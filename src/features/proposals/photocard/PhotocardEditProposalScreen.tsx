@@ -101,7 +101,7 @@ function ChangeForm({ subject, onDone }: { subject: ChangeSubject; onDone: () =>
             />
           </YStack>
         ) : null}
-        {values.versoImageUnavailable && <FormAlert text="center">{t('changeProposal.unavailableVerso')}</FormAlert>}
+        {form.isVersoUnavailable && <FormAlert text="center">{t('changeProposal.unavailableVerso')}</FormAlert>}
         <ScanMetadataForm {...form.metadataFormProps} />
       </ScanPageBody>
       <SubmitFooter

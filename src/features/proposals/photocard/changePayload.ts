@@ -1,7 +1,9 @@
 import { PhotocardType } from '@/domain/enums/photocards';
+import { Proposal } from '@/domain/enums/proposals';
 import type { Photocard } from '@/domain/records/photocards';
 import type { PhotocardChangePayload } from '@/domain/records/proposals';
 import { hasRole, Role, type RoleText } from '@/domain/roles';
+import type { CatalogueSelectOption } from '@/features/catalogue/options/selectOptions';
 import type { ScanMetadataFormState } from '@/features/scan/form/formState';
 import type { VersoMode } from '@/features/scan/form/verso/versoState';
 import type { SelectOption } from '@/ui/forms/multi-select/selectOption';
@@ -25,7 +27,7 @@ const toOption = ({ id, name, image }: SelectOption): SelectOption => ({ id, nam
 export const createPhotocardProposalInitialValues = (photocard: Photocard): PhotocardLinks => ({
   selectedArtists: photocard.artists.map(toOption),
   selectedMembers: photocard.members.map(toOption),
-  selectedAlbums: photocard.albums.map((album) => ({ ...toOption(album), disabled: album.isCompleted })),
+  selectedAlbums: photocard.albums.map(toOption),
   selectedVersions: photocard.versions.map(({ id, version }) => ({ id, name: version })),
   selectedPobs: photocard.pobs.map(({ id, name }) => ({ id, name })),
   selectedPhotocardType: photocard.type ?? PhotocardType.Photocard,
@@ -79,6 +81,8 @@ export const canApplyPhotocardChangeDirectly = (role: RoleText, links: Photocard
   hasModerationRole(role) &&
   !hasUnpublishedLink([links.selectedArtists, links.selectedMembers, links.selectedAlbums, links.selectedPobs].flat());
 
-/** A completed album keeps the cards that it has, but takes no others. */
-export const hasNewCompletedAlbum = (selected: SelectOption[], reference: SelectOption[]): boolean =>
-  selected.some((album) => album.disabled && !isAmong(reference, album));
+/** A completed album takes no new cards, but a card may return to its own. */
+export const openOwnAlbums = (albums: CatalogueSelectOption[], ownAlbums: SelectOption[]): CatalogueSelectOption[] =>
+  albums.map((album) =>
+    album.proposal === Proposal.Approved && isAmong(ownAlbums, album) ? { ...album, disabled: false } : album,
+  );

@@ -4,9 +4,14 @@ import {
   buildPhotocardChangeProposalPayload,
   canApplyPhotocardChangeDirectly,
   createPhotocardProposalInitialValues,
-  hasNewCompletedAlbum,
+  openOwnAlbums,
 } from './changePayload';
-import { type EditProposalFormAction, editProposalFormReducer, hydrateEditProposalForm } from './formState';
+import {
+  type EditProposalFormAction,
+  editProposalFormReducer,
+  hydrateEditProposalForm,
+  isVersoMissing,
+} from './formState';
 
 const link = (id: string) => ({ id, publicId: id, name: id, image: null });
 const photocard: Photocard = {
@@ -22,10 +27,11 @@ const photocard: Photocard = {
 };
 const initial = createPhotocardProposalInitialValues(photocard);
 
-function buildAfter(actions: EditProposalFormAction[], proposedPayload?: PhotocardChangePayload) {
-  const form = actions.reduce(editProposalFormReducer, hydrateEditProposalForm({ photocard, proposedPayload }));
-  return buildPhotocardChangeProposalPayload(form, initial);
-}
+const fillAfter = (actions: EditProposalFormAction[], proposedPayload?: PhotocardChangePayload) =>
+  actions.reduce(editProposalFormReducer, hydrateEditProposalForm({ photocard, proposedPayload }));
+
+const buildAfter = (...form: Parameters<typeof fillAfter>) =>
+  buildPhotocardChangeProposalPayload(fillAfter(...form), initial);
 
 const reuseBack: EditProposalFormAction[] = [
   { type: 'set-verso-mode', mode: 'select' },
@@ -72,7 +78,31 @@ it('tries to apply at once only for staff, and without a pending link', () => {
   expect(canApplyPhotocardChangeDirectly('admin', { ...initial, selectedPobs: pending })).toBe(false);
 });
 
-it('lets a card stay in a completed album, but join none', () => {
-  expect(hasNewCompletedAlbum(initial.selectedAlbums, initial.selectedAlbums)).toBe(false);
-  expect(hasNewCompletedAlbum(initial.selectedAlbums, [link('other')])).toBe(true);
+it.each<[string, EditProposalFormAction[], boolean]>([
+  ['a reused back', [], true],
+  ['another one', [{ type: 'select-existing-verso', photocardId: 'third', url: 'third.jpg' }], false],
+  ['no back', [{ type: 'set-verso-mode', mode: 'none' }], false],
+  ['other albums', [{ type: 'set-albums', value: [link('b')] }], false],
+  [
+    'a back that the card has',
+    [
+      { type: 'verso-missing', url: 'back.jpg' },
+      { type: 'set-verso-mode', mode: 'none' },
+    ],
+    true,
+  ],
+  ['its removal', [{ type: 'verso-missing', url: 'back.jpg' }, { type: 'remove-verso' }], false],
+])("minds that a back can't be shown only while it is chosen: %s", (_, actions, isMissing) => {
+  const form = fillAfter([...reuseBack, { type: 'verso-missing', url: 'other.jpg' }, ...actions]);
+  expect(isVersoMissing(form, photocard.imageVerso)).toBe(isMissing);
+});
+
+it('lets a card return to its own completed album, but join no other, nor a rejected one', () => {
+  const albums = [
+    { ...link('radio'), proposal: 'approved', disabled: true },
+    { ...link('other'), proposal: 'approved', disabled: true },
+    { ...link('gone'), proposal: 'rejected', disabled: true },
+  ] as const;
+  const opened = openOwnAlbums([...albums], [link('radio'), link('gone')]);
+  expect(opened.filter(({ disabled }) => !disabled)).toMatchObject([{ id: 'radio' }]);
 });

@@ -10,14 +10,17 @@ import type { VersoMode } from '@/features/scan/form/verso/versoState';
 import type { ScanUploadResult } from '@/features/scan/photos/uploadScanImage';
 import { createPhotocardProposalInitialValues, type PhotocardChangeProposalValues } from './changePayload';
 
+type VersoUrl = string | null | undefined;
+
 interface EditProposalFormState extends ScanMetadataFormState, PhotocardChangeProposalValues {
   /** What the previews show of a new front, a new back and a reused back. */
   frontImageUri: string | null;
   versoImageUri: string | null;
   selectedExistingVersoUrl: string | null;
-  /** A picture that the proposal depends on can't be shown. */
+  /** A new front can't be shown. */
   frontImageUnavailable: boolean;
-  versoImageUnavailable: boolean;
+  /** The backs that can't be shown, whether they are chosen or not. */
+  missingVersos: readonly VersoUrl[];
 }
 
 const NO_FRONT = { frontImageUri: null, imageKey: null, imageDimensions: undefined };
@@ -51,8 +54,16 @@ export const hydrateEditProposalForm = ({ photocard, proposedPayload = {} }: For
   ...readProposedFront(photocard, proposedPayload),
   ...readProposedBack(photocard, proposedPayload),
   frontImageUnavailable: false,
-  versoImageUnavailable: false,
+  missingVersos: [],
 });
+
+/** Whether the back that the card would have can't be shown. `ownVerso` is the one that it keeps without a choice. */
+export function isVersoMissing(state: EditProposalFormState, ownVerso: VersoUrl): boolean {
+  const kept = state.removeVerso ? undefined : ownVerso;
+  const versos = { none: kept, upload: state.versoImageUri, select: state.selectedExistingVersoUrl };
+  const verso = versos[state.versoMode];
+  return Boolean(verso && state.missingVersos.includes(verso));
+}
 
 export type EditProposalFormAction =
   | ScanMetadataFormAction
@@ -62,7 +73,8 @@ export type EditProposalFormAction =
   | { type: 'set-verso-mode'; mode: VersoMode }
   | { type: 'select-existing-verso'; photocardId: string; url: string }
   | { type: 'remove-verso' }
-  | { type: 'front-image-unavailable' | 'front-image-restored' | 'verso-image-unavailable' | 'verso-image-restored' };
+  | { type: 'front-image-unavailable' | 'front-image-restored' }
+  | { type: 'verso-missing' | 'verso-shown'; url: VersoUrl };
 
 export function editProposalFormReducer(
   state: EditProposalFormState,
@@ -90,25 +102,20 @@ export function editProposalFormReducer(
     case 'verso-picked':
       return { ...state, versoImageUri: action.uri, versoImageKey: null };
     case 'verso-uploaded':
-      return { ...state, versoImageKey: action.upload.imageKey, versoImageUnavailable: false };
+      return { ...state, versoImageKey: action.upload.imageKey };
     case 'verso-pick-failed': {
       const back = readProposedBack(action.source.photocard, action.source.proposedPayload ?? {});
       // With nothing to return to, the mode stays for another try.
       return { ...state, ...(back === NO_BACK ? NO_UPLOAD : back) };
     }
     case 'select-existing-verso':
-      return {
-        ...state,
-        selectedExistingPhotocardId: action.photocardId,
-        selectedExistingVersoUrl: action.url,
-        versoImageUnavailable: false,
-      };
+      return { ...state, selectedExistingPhotocardId: action.photocardId, selectedExistingVersoUrl: action.url };
     case 'remove-verso':
-      return { ...state, ...NO_BACK, removeVerso: true, versoImageUnavailable: false };
-    case 'verso-image-unavailable':
-      return { ...state, versoImageUnavailable: true };
-    case 'verso-image-restored':
-      return { ...state, versoImageUnavailable: false };
+      return { ...state, ...NO_BACK, removeVerso: true };
+    case 'verso-missing':
+      return { ...state, missingVersos: [...state.missingVersos, action.url] };
+    case 'verso-shown':
+      return { ...state, missingVersos: state.missingVersos.filter((url) => url !== action.url) };
 
     case 'set-albums':
       return { ...state, ...scanMetadataFormReducer(state, action), ...NO_EXISTING };

@@ -2,6 +2,7 @@ import { type QueryClient, useMutation } from '@tanstack/react-query';
 import { hasStatus } from '@/core/api/ApiError';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
+import { type RetryableClient, useRetryableClient } from '@/core/api/useRetryableClient';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { PhotocardChangePayload } from '@/domain/records/proposals';
 import { refreshQueries } from '../mutations';
@@ -11,7 +12,10 @@ type ChangeOutcome = 'applied' | 'proposed' | 'forbidden';
 
 type Change = { photocardId: string; payload: PhotocardChangePayload; canTryDirectApply: boolean };
 
-async function sendChange({ photocardId, payload, canTryDirectApply }: Change): Promise<ChangeOutcome> {
+async function sendChange(
+  { post }: RetryableClient,
+  { photocardId, payload, canTryDirectApply }: Change,
+): Promise<ChangeOutcome> {
   if (canTryDirectApply) {
     try {
       await apiClient.patch(`/photocards/${pathSegment(photocardId)}`, payload);
@@ -21,11 +25,14 @@ async function sendChange({ photocardId, payload, canTryDirectApply }: Change): 
     }
   }
   const proposal = { entityType: 'photocard', entityId: photocardId, proposedPayload: payload };
-  await apiClient.post('/users/change-proposals', proposal);
+  await post('/users/change-proposals', proposal);
   return canTryDirectApply ? 'forbidden' : 'proposed';
 }
 
-export const useChangePhotocard = () => useMutation({ mutationFn: sendChange });
+export function useChangePhotocard() {
+  const client = useRetryableClient();
+  return useMutation({ mutationFn: (change: Change) => sendChange(client, change) });
+}
 
 export const invalidatePhotocardMutationQueries = (queryClient: QueryClient): Promise<void> =>
   refreshQueries(

@@ -4,15 +4,15 @@ import type { ScanMetadataFormProps } from '@/features/scan/form/ScanMetadataFor
 import { useScanMetadataOptions } from '@/features/scan/form/useScanMetadataOptions';
 import { getScanUploadPreparationErrorMessage } from '@/features/scan/photos/ScanUploadPreparationError';
 import { useToast } from '@/ui/toast/useToast';
-import { createPhotocardProposalInitialValues, hasNewCompletedAlbum } from './changePayload';
-import { editProposalFormReducer, hydrateEditProposalForm } from './formState';
+import { openOwnAlbums } from './changePayload';
+import { editProposalFormReducer, hydrateEditProposalForm, isVersoMissing } from './formState';
 import type { ChangeSubject } from './usePhotocardEditProposalData';
 import { useSideUpload } from './useSideUpload';
 
 export function usePhotocardEditProposalForm(subject: ChangeSubject) {
   const { t } = useAppTranslation();
   const { toast } = useToast();
-  const { photocard, proposal, proposedPayload } = subject;
+  const { photocard, basePhotocard, proposal, proposedPayload } = subject;
   const [values, dispatch] = useReducer(editProposalFormReducer, subject, hydrateEditProposalForm);
   const lists = useScanMetadataOptions(values);
 
@@ -33,13 +33,15 @@ export function usePhotocardEditProposalForm(subject: ChangeSubject) {
     dispatch({ type: 'remove-verso' });
   };
 
-  const draftValues = createPhotocardProposalInitialValues(photocard);
-  const addsCompletedAlbum = hasNewCompletedAlbum(values.selectedAlbums, draftValues.selectedAlbums);
+  const { albums } = lists.options;
+  const ownAlbums = [...basePhotocard.albums, ...photocard.albums];
+  // With the proposal to remove it, the draft has none.
+  const hasVerso = photocard.imageVerso || basePhotocard.imageVerso || proposedPayload?.imageVersoKey;
 
   const metadataFormProps: ScanMetadataFormProps = {
     ...values,
     search: lists.search,
-    options: lists.options,
+    options: { ...lists.options, albums: { ...albums, options: openOwnAlbums(albums.options, ownAlbums) } },
     onSearchChange: lists.searchHandlers,
     onSelect: {
       type: (value) => dispatch({ type: 'set-photocard-type', value }),
@@ -50,7 +52,6 @@ export function usePhotocardEditProposalForm(subject: ChangeSubject) {
       pobs: (value) => dispatch({ type: 'set-pobs', value }),
     },
     onAlbumSortFieldChange: (value) => dispatch({ type: 'set-album-sort-field', value }),
-    errorMessage: addsCompletedAlbum ? t('scan.completedAlbumError') : undefined,
     versoProps: {
       versoMode: values.versoMode,
       onSetVersoMode(mode) {
@@ -58,7 +59,7 @@ export function usePhotocardEditProposalForm(subject: ChangeSubject) {
         dispatch({ type: 'set-verso-mode', mode });
       },
       removeVerso: values.removeVerso,
-      onRemoveVerso: photocard.imageVerso || proposedPayload?.imageVersoKey ? removeVerso : undefined,
+      onRemoveVerso: hasVerso ? removeVerso : undefined,
       versoImageUri: values.versoImageUri,
       isUploadingVerso: back.isUploading,
       onPickVerso: back.pick,
@@ -73,13 +74,14 @@ export function usePhotocardEditProposalForm(subject: ChangeSubject) {
       selectedExistingPhotocardId: values.selectedExistingPhotocardId,
       selectedExistingVersoUrl: values.selectedExistingVersoUrl,
       onSelectExistingVerso: (photocardId, url) => dispatch({ type: 'select-existing-verso', photocardId, url }),
-      onSelectedVersoError: () => dispatch({ type: 'verso-image-unavailable' }),
-      onSelectedVersoLoad: () => dispatch({ type: 'verso-image-restored' }),
+      onSelectedVersoError: () => dispatch({ type: 'verso-missing', url: values.selectedExistingVersoUrl }),
+      onSelectedVersoLoad: () => dispatch({ type: 'verso-shown', url: values.selectedExistingVersoUrl }),
     },
   };
 
   // Only the proposal's own pictures must be there; those of a published card are none of its business.
   const isCreation = proposal?.submissionType === 'creation';
+  const isVersoUnavailable = isVersoMissing(values, isCreation ? photocard.imageVerso : null);
   const hasLinks = [values.selectedArtists, values.selectedMembers, values.selectedAlbums].every(
     ({ length }) => length,
   );
@@ -87,7 +89,8 @@ export function usePhotocardEditProposalForm(subject: ChangeSubject) {
   return {
     values,
     metadataFormProps,
-    isValid: hasLinks && !addsCompletedAlbum && !values.frontImageUnavailable && !values.versoImageUnavailable,
+    isValid: hasLinks && !values.frontImageUnavailable && !isVersoUnavailable,
+    isVersoUnavailable,
     isUploadingFront: front.isUploading,
     isUploadingVerso: back.isUploading,
     handlePickFront: front.pick,
@@ -97,9 +100,7 @@ export function usePhotocardEditProposalForm(subject: ChangeSubject) {
     handleFrontImageLoaded() {
       if (!values.frontImageUri) dispatch({ type: 'front-image-restored' });
     },
-    handleVersoImageLoadError() {
-      if (values.versoImageUri || isCreation) dispatch({ type: 'verso-image-unavailable' });
-    },
-    handleVersoImageLoaded: () => dispatch({ type: 'verso-image-restored' }),
+    handleVersoImageLoadError: () => dispatch({ type: 'verso-missing', url: photocard.imageVerso }),
+    handleVersoImageLoaded: () => dispatch({ type: 'verso-shown', url: photocard.imageVerso }),
   };
 }

@@ -69,7 +69,7 @@ export function SubmissionSessionFooter({ controller }: { controller: Submission
     return (
       <FooterBar>
         <MainButton icon={BusyIcon} disabled aria-busy>
-          {t('scan.submissionInProgress', 'Submitting batch...')}
+          {t('scan.submissionInProgress')}
         </MainButton>
       </FooterBar>
     );
@@ -77,13 +77,13 @@ export function SubmissionSessionFooter({ controller }: { controller: Submission
   if (!hasResumableItems && !canRetry && !isComplete) return null;
   return (
     <FooterBar>
-      {hasResumableItems && <MainButton onPress={controller.resume}>{t('scan.resumeBatch', 'Resume')}</MainButton>}
+      {hasResumableItems && <MainButton onPress={controller.resume}>{t('scan.resumeBatch')}</MainButton>}
       {canRetry && (
         <Button variant="outlined" onPress={() => controller.retry(retryableFailedIds)}>
-          {t('scan.retryFailed', 'Retry failed')}
+          {t('scan.retryFailed')}
         </Button>
       )}
-      {isComplete && <MainButton onPress={controller.complete}>{t('done', 'Done')}</MainButton>}
+      {isComplete && <MainButton onPress={controller.complete}>{t('done')}</MainButton>}
     </FooterBar>
   );
 }

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { CropSubmissionGuard } from '../editor/CropSubmissionGuard';
 import { ImageEditorButton } from '../editor/ImageEditorButton';
@@ -31,6 +32,14 @@ export function ContributeScreen() {
   const [hadBatch, setHadBatch] = useState(false);
   if (batchId && !hadBatch) setHadBatch(true);
 
+  // Another collector has begun to send it: this one looks it over first, and sends it with pictures of their own.
+  const userId = useSignedInUserId();
+  const submitterId = useContributionBatchStore((state) => state.submitterId);
+  const isOfAnother = Boolean(userId && submitterId && submitterId !== userId);
+  useEffect(() => {
+    if (isOfAnother) useContributionBatchStore.getState().reopen();
+  }, [isOfAnother]);
+
   // The screen leaves with its batch, not the run that ended it: that one may have started on an earlier visit, and
   // must not take away whatever screen is open by now.
   const isFocused = useIsFocused();
@@ -39,7 +48,7 @@ export function ContributeScreen() {
     if (hasEnded && isFocused) router.dismissTo(routes.scan());
   }, [hasEnded, isFocused]);
 
-  if (!isBatchRestored || !isTemplateRestored || hasEnded) return <LoadingState message={null} />;
+  if (!isBatchRestored || !isTemplateRestored || isOfAnother || hasEnded) return <LoadingState message={null} />;
   return batchId ? <ContributeScreenContent key={batchId} /> : <ScanNotFound />;
 }
 

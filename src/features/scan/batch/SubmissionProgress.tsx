@@ -8,11 +8,11 @@ import { BatchItemCard } from './BatchPhoto';
 import type { ContributionFailure, ContributionItem, ContributionStatus } from './contributionItem';
 
 const getStatusLabels = (t: TFunction): Record<ContributionStatus, string> => ({
-  pending: t('scan.submissionPending', 'Waiting'),
-  uploading: t('scan.submissionUploading', 'Uploading'),
-  creating: t('scan.submissionCreating', 'Creating proposal'),
-  submitted: t('scan.submissionSubmitted', 'Submitted'),
-  failed: t('scan.submissionFailed', 'Failed'),
+  pending: t('scan.submissionPending'),
+  uploading: t('scan.submissionUploading'),
+  creating: t('scan.submissionCreating'),
+  submitted: t('scan.submissionSubmitted'),
+  failed: t('scan.submissionFailed'),
 });
 
 function getFailureText(t: TFunction, { code, message, minimumDimension }: ContributionFailure): string {
@@ -41,14 +41,14 @@ export function SubmissionProgress({ items, isSubmitting, onRetry }: SubmissionP
     <YStack gap="3">
       <YStack role="status" gap="1">
         <Heading level={2}>
-          {t('scan.batchProgress', '{{submitted}}/{{total}} submitted', {
+          {t('scan.batchProgress', {
             submitted: items.length - open.length,
             total: items.length,
           })}
         </Heading>
         {current ? (
           <SizableText size="3" color="textMuted">
-            {t('scan.submissionCurrentItem', 'Card {{index}}: {{status}}', {
+            {t('scan.submissionCurrentItem', {
               index: current.index,
               status: labels[current.item.status],
             })}

@@ -7,6 +7,7 @@ import { createScanProposalDraft } from '../form/scanProposalDraft';
 import { initialScanMetadataVersoState } from '../form/verso/versoState';
 import { retainScanFile } from '../photos/fileRetention';
 import { useContributionBatchStore } from './contributionBatchStore';
+import type { ContributionItem } from './contributionItem';
 
 jest.mock('@/platform/files', () => require('@/platform/files/files.testing'));
 jest.mock('@/platform/random', () => ({ randomUuid: () => require('node:crypto').randomUUID() }));
@@ -89,6 +90,26 @@ test('a submission locks draft and photos, also against a crop that is being sav
   await expect(batch().commitImageEdit(id, uri, crop(uri))).rejects.toThrow('no longer editable');
   batch().saveDraft(id, draft);
   expect([batch().draft, copies()]).toEqual([null, [uri]]);
+});
+
+test('a reopened batch is a new one, of the photos that are still to be submitted, with their own draft', async () => {
+  await batch().setItems([{ uri: 'picked.png' }, { uri: 'picked.png' }]);
+  const [sent, open] = batch().items as [ContributionItem, ContributionItem];
+  batch().saveDraft(sent.id, { ...draft, overrides: { [open.id]: { selectedMembers: [] } } });
+  const proposalBody = buildProposalBody(form);
+  batch().prepareSubmission({ [sent.id]: proposalBody, [open.id]: proposalBody });
+  batch().updateItem(sent.id, { ...sent, proposalBody, status: 'submitted' });
+  batch().updateItem(sent.id, { ...open, proposalBody, status: 'creating', uploadKey: 'of another' });
+
+  batch().reopen();
+  batch().updateItem(sent.id, { ...open, status: 'submitted' });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(batch()).toMatchObject({
+    items: [{ uri: open.uri, status: 'pending', proposalBody: null, uploadKey: null }],
+    draft: { ...draft, overrides: { [first().id]: { selectedMembers: [] } } },
+    sessionStartedAt: null,
+  });
+  expect(copies()).toEqual([open.uri]);
 });
 
 test('a discarded photo stays until its upload has let go', async () => {

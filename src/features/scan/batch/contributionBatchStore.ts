@@ -1,8 +1,11 @@
 import { z } from 'zod';
 import { create, type StateCreator } from 'zustand';
 import { persist } from 'zustand/middleware';
+import { getSignedInUserId } from '@/core/session/authStore';
 import { createPersistOptions, setStateOrRollBack } from '@/core/storage/persistedStore';
+import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
 import { randomUuid } from '@/platform/random';
+import { windows } from '@/platform/windows';
 import type { ImageEditExport } from '../editor/exportImageEdit';
 import type { PhotocardProposalBody } from '../form/proposalBody';
 import { ContributionFileStorage } from '../photos/ContributionFileStorage';
@@ -15,7 +18,7 @@ import {
   type ContributionPhoto,
   createContributionItem,
 } from './contributionItem';
-import { transitionContributionItem } from './itemMachine';
+import { acceptsEvent, transitionContributionItem } from './itemMachine';
 
 type StoredBatch = {
   /** In the order in which they were picked. */
@@ -25,6 +28,8 @@ type StoredBatch = {
   pauseReason: ContributionFailure | null;
   /** When the submission was prepared. From then on, photos and draft are locked. */
   sessionStartedAt: string | null;
+  /** Who prepared it. What has been uploaded since is of no use to anybody else. */
+  submitterId: string | null;
 };
 
 /** What takes a `batchId` does nothing once that batch is gone, so a run that outlives it can't touch the next. */
@@ -36,6 +41,8 @@ type BatchState = StoredBatch & {
   /** Makes a crop the item's photo; the crop's file stays the caller's. */
   commitImageEdit: (itemId: string, expectedUri: string, crop: ImageEditExport) => Promise<void>;
   prepareSubmission: (bodiesByItemId: Record<string, PhotocardProposalBody>) => void;
+  /** Brings the photos that are still to be submitted back to the form, as a new batch with the same draft. */
+  reopen: () => void;
   updateItem: (batchId: string, item: ContributionItem) => void;
   setPauseReason: (batchId: string, reason: ContributionFailure | null) => void;
   recoverInterruptedItems: () => void;
@@ -43,23 +50,34 @@ type BatchState = StoredBatch & {
   discard: () => Promise<void>;
 };
 
-const NO_BATCH: StoredBatch = { items: [], draft: null, pauseReason: null, sessionStartedAt: null };
+const NO_BATCH: StoredBatch = {
+  items: [],
+  draft: null,
+  pauseReason: null,
+  sessionStartedAt: null,
+  submitterId: null,
+};
 const EDITED_FILE = { fileName: 'edited.png', mimeType: 'image/png' };
 
 /** A batch is known by its first photo. */
 export const selectBatchId = ({ items }: StoredBatch): string | undefined => items[0]?.id;
 
+/** For whatever sends photos: no two windows do so at a time. */
+export const sendInTurn = <Result>(send: () => Promise<Result>): Promise<Result> =>
+  windows.takeTurn('contribution-batch', send);
+
 const storedItemSchema = z.looseObject({ id: z.string().min(1), status: z.enum(CONTRIBUTION_STATUSES) });
 
 function readStoredBatch(stored: unknown): StoredBatch {
-  const { items, draft, pauseReason = null, sessionStartedAt = null } = (stored ?? {}) as Partial<StoredBatch>;
+  const { items, draft, ...session } = (stored ?? {}) as Partial<StoredBatch>;
   return {
     items: (Array.isArray(items) ? items : [])
       .filter((item) => storedItemSchema.safeParse(item).success)
       .map((item) => ({ ...createContributionItem(item.id, item), ...item })),
     draft: parseContributionBatchDraft(draft),
-    pauseReason,
-    sessionStartedAt,
+    pauseReason: session.pauseReason ?? null,
+    sessionStartedAt: session.sessionStartedAt ?? null,
+    submitterId: session.submitterId ?? null,
   };
 }
 
@@ -99,7 +117,9 @@ const createState: StateCreator<BatchState> = (set, get) => {
       }
       const uri = await ContributionFileStorage.copyToSession(renderedUri, randomUuid(), EDITED_FILE.fileName);
       try {
-        if (getItem(itemId) !== item || get().sessionStartedAt) throw new Error('The draft changed while saving');
+        if (getItem(itemId)?.uri !== expectedUri || get().sessionStartedAt) {
+          throw new Error('The draft changed while saving');
+        }
         const editing = { source, edit };
         write({ items: withItem({ ...item, ...EDITED_FILE, uri, width, height, editing, uploadKey: null }) });
       } catch (error) {
@@ -117,7 +137,18 @@ const createState: StateCreator<BatchState> = (set, get) => {
         }),
         pauseReason: null,
         sessionStartedAt: sessionStartedAt ?? new Date().toISOString(),
+        submitterId: getSignedInUserId() ?? null,
       })),
+
+    reopen() {
+      const { items: previous, draft } = get();
+      const open = previous.filter(({ status }) => status !== 'submitted');
+      // A run that is still under way must not touch them, so they get other ids.
+      const items = open.map((item) => createContributionItem(randomUuid(), item));
+      const overrides = Object.fromEntries(items.map(({ id }, index) => [id, draft?.overrides[open[index]!.id] ?? {}]));
+      set({ ...NO_BATCH, items, draft: draft && { ...draft, overrides } });
+      void deleteContributionBatchItems(previous, items);
+    },
 
     updateItem(batchId, item) {
       if (isCurrent(batchId)) set({ items: withItem(item) });
@@ -127,8 +158,11 @@ const createState: StateCreator<BatchState> = (set, get) => {
       if (isCurrent(batchId)) set({ pauseReason });
     },
 
-    recoverInterruptedItems: () =>
-      set({ items: get().items.map((item) => transitionContributionItem(item, { type: 'RECOVER' })) }),
+    recoverInterruptedItems() {
+      const { items } = get();
+      if (!items.some((item) => acceptsEvent(item, 'RECOVER'))) return;
+      set({ items: items.map((item) => transitionContributionItem(item, { type: 'RECOVER' })) });
+    },
 
     setHasHydrated: (hasHydrated) => set({ hasHydrated }),
 
@@ -141,17 +175,21 @@ export const useContributionBatchStore = create<BatchState>()(
   persist(
     createState,
     createPersistOptions<BatchState, StoredBatch>('@vellumtrove/contribution-batch', {
-      partialize: ({ items, draft, pauseReason, sessionStartedAt }) => ({
+      partialize: ({ items, draft, pauseReason, sessionStartedAt, submitterId }) => ({
         items,
         draft,
         pauseReason,
         sessionStartedAt,
+        submitterId,
       }),
       merge: (stored, state) => ({ ...state, ...readStoredBatch(stored) }),
       onRehydrateStorage: () => (state) => {
-        state?.recoverInterruptedItems();
+        // Another window may be sending them.
+        void sendInTurn(async () => state?.recoverInterruptedItems());
         state?.setHasHydrated(true);
       },
     }),
   ),
 );
+
+shareAcrossWindows(useContributionBatchStore);

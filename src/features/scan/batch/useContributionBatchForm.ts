@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useContributionTemplateForm } from '../form/useContributionTemplateForm';
+import { useSavedDraft } from '../form/useSavedDraft';
 import type { ContributionItemOverride } from './batchDraft';
 import { selectBatchId, useContributionBatchStore } from './contributionBatchStore';
 
@@ -7,15 +8,16 @@ import { selectBatchId, useContributionBatchStore } from './contributionBatchSto
 export function useContributionBatchForm() {
   const batchId = useContributionBatchStore(selectBatchId);
   const [saved] = useState(() => useContributionBatchStore.getState().draft);
-  const [step, setStep] = useState(saved?.step ?? 'template');
+  const form = useContributionTemplateForm({ initialDraft: saved?.form });
+  // Only the first step can ask anew for a back that somebody else has uploaded.
+  const [step, setStep] = useState((form.isVersoReady && saved?.step) || 'template');
   const [overrides, setOverrides] = useState(saved?.overrides ?? {});
-  const form = useContributionTemplateForm({ enableDraftPersistence: true, initialDraft: saved?.form ?? null });
 
-  const { isDraftReady, proposalDraft } = form;
-  useEffect(() => {
-    if (!batchId || !isDraftReady) return;
-    useContributionBatchStore.getState().saveDraft(batchId, { form: proposalDraft, overrides, step });
-  }, [batchId, isDraftReady, proposalDraft, overrides, step]);
+  const { proposalDraft } = form;
+  const draft = useMemo(() => ({ form: proposalDraft, overrides, step }), [proposalDraft, overrides, step]);
+  useSavedDraft(draft, (changed) => {
+    if (batchId) useContributionBatchStore.getState().saveDraft(batchId, changed);
+  });
 
   const setItemOverride = (itemId: string, changes: ContributionItemOverride) =>
     setOverrides((current) => ({ ...current, [itemId]: { ...current[itemId], ...changes } }));

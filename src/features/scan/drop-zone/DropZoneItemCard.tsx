@@ -26,7 +26,7 @@ export const DropZoneItemCard = memo(function DropZoneItemCard({ item }: { item:
     queued: t('scan.queuedForProcessing'),
     importing: t('scan.importing'),
     optimizing: t('scan.optimizing'),
-    ready: t('scan.readyToScan', 'Ready to scan'),
+    ready: t('scan.readyToScan'),
     error: t('scan.itemError'),
   }[status];
 
@@ -37,14 +37,10 @@ export const DropZoneItemCard = memo(function DropZoneItemCard({ item }: { item:
         height="100%"
         position="relative"
         borderRadius={12}
-        aria-label={t('scan.dropZoneItemLabel', 'Drop zone photo, {{status}}', {
+        aria-label={t('scan.dropZoneItemLabel', {
           status: error ? `${statusText}: ${error.message}` : statusText,
         })}
-        accessibilityHint={
-          isReady
-            ? t('scan.openDropZoneItemHint', 'Open this photo to scan it')
-            : t('scan.dropZoneItemProcessingHint', 'This photo is still being prepared')
-        }
+        accessibilityHint={isReady ? t('scan.openDropZoneItemHint') : t('scan.dropZoneItemProcessingHint')}
         aria-busy={status === 'importing' || status === 'optimizing'}
         aria-disabled={!isReady}
         disabled={!isReady}
@@ -72,7 +68,7 @@ export const DropZoneItemCard = memo(function DropZoneItemCard({ item }: { item:
         height={48}
         borderRadius={24}
         aria-label={t('scan.removeFromDropZone')}
-        accessibilityHint={t('scan.removeFromDropZoneHint', 'Removes this photo from the drop zone')}
+        accessibilityHint={t('scan.removeFromDropZoneHint')}
         onPress={() => useDropZoneStore.getState().removeItem(id)}
       >
         <View width={32} height={32} items="center" justify="center" rounded={16} bg={OVERLAY}>

@@ -81,13 +81,13 @@ function DropZoneHeader({ hasItems, onAdd }: { hasItems: boolean; onAdd: () => v
           <HeaderIconButton
             icon={<Plus size={24} color={theme.color.val} />}
             ariaLabel={t('scan.addToDropZone')}
-            hint={t('scan.addToDropZoneHint', 'Choose more photos from your library')}
+            hint={t('scan.addToDropZoneHint')}
             onPress={onAdd}
           />
           <HeaderIconButton
             icon={<Trash size={20} color={theme.danger.val} />}
-            ariaLabel={t('scan.clearDropZone', 'Clear drop zone')}
-            hint={t('scan.clearDropZoneHint', 'Removes all photos from the drop zone')}
+            ariaLabel={t('scan.clearDropZone')}
+            hint={t('scan.clearDropZoneHint')}
             onPress={handleAsyncAction(removeAll, 'scan.onPress')}
           />
         </>

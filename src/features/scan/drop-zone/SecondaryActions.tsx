@@ -17,8 +17,8 @@ export function SecondaryActions({ onStartBatch }: { onStartBatch: () => void })
   const hasBatch = useContributionBatchStore((state) => state.items.length > 0);
   const contribution = hasBatch
     ? {
-        title: t('scan.resumeContribution', 'Resume contribution'),
-        description: t('scan.resumeContributionEntry', 'Continue your saved contribution batch'),
+        title: t('scan.resumeContribution'),
+        description: t('scan.resumeContributionEntry'),
         onPress: () => navigate(routes.scanContribute()),
       }
     : { title: t('scan.contributeContent'), description: t('scan.contributeContentEntry'), onPress: onStartBatch };

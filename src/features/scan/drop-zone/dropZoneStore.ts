@@ -1,12 +1,16 @@
 import { create, type StateCreator } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createPersistOptions } from '@/core/storage/persistedStore';
+import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
+import { imagePicker } from '@/platform/image-picker';
 import { randomId } from '@/platform/random';
+import { windows } from '@/platform/windows';
 import type { ImageEditExport } from '../editor/exportImageEdit';
 import type { ScanProposalDraft } from '../form/scanProposalDraft';
 import { deleteFileBestEffort, DropZoneFileStorage, getStoredFileSize } from '../photos/DropZoneFileStorage';
+import { deleteLeftFiles } from './deleteLeftFiles';
 import { type DropZoneItem, type DropZoneSource, getItemFiles } from './dropZoneItem';
-import { discardPickedFile } from './pickedFiles';
+import { discardPickedFile, keepPickedFile } from './pickedFiles';
 import { createDropZonePreparationExecutor } from './preparationExecutor';
 import { createEditPath, savePrepared, toPngSource } from './preparationSteps';
 import { migrateDropZonePersistedState } from './storedItems';
@@ -29,6 +33,7 @@ type DropZoneState = {
   saveProposalDraft: (id: string, draft: ScanProposalDraft) => void;
   /** Checks the files of the loaded items, and goes on with what the last run left unfinished. */
   reconcilePersistedItems: () => void;
+  prepareQueuedItems: () => void;
 };
 
 const QUEUED = { status: 'queued', error: null } as const;
@@ -47,6 +52,9 @@ function createItems(sources: readonly DropZoneSource[]): DropZoneItem[] {
     ...QUEUED,
   }));
 }
+
+/** One window prepares the photos of all: two at the same photo would delete each other's files. */
+let isPreparing = false;
 
 const createState: StateCreator<DropZoneState> = (set, get) => {
   const getItem = (id: string) => get().items.find((item) => item.id === id);
@@ -67,16 +75,15 @@ const createState: StateCreator<DropZoneState> = (set, get) => {
     hasHydrated: false,
 
     addItems(sources) {
-      const added = createItems(sources);
-      set({ items: [...get().items, ...added] });
-      for (const item of added) executor.schedule(item);
+      set({ items: [...get().items, ...createItems(sources)] });
+      get().prepareQueuedItems();
     },
 
     retryItem(id) {
       const item = getItem(id);
       if (item?.status !== 'error' || !item.error?.retryable) return;
       change(id, QUEUED);
-      executor.schedule({ ...item, ...QUEUED });
+      get().prepareQueuedItems();
     },
 
     removeItem(id) {
@@ -116,12 +123,13 @@ const createState: StateCreator<DropZoneState> = (set, get) => {
     saveProposalDraft: (id, proposalDraft) => change(id, { proposalDraft }),
 
     reconcilePersistedItems() {
-      const loaded = get().items;
-      set({
-        items: loaded.map((item) => (item.status === 'error' ? item : { ...item, ...QUEUED })),
-        hasHydrated: true,
-      });
-      for (const item of loaded) if (item.status !== 'error') executor.schedule(item, true);
+      set({ items: get().items.map((item) => (item.status === 'error' ? item : { ...item, ...QUEUED })) });
+      get().prepareQueuedItems();
+    },
+
+    prepareQueuedItems() {
+      if (!isPreparing) return;
+      for (const item of get().items) if (item.status === 'queued') executor.schedule(item);
     },
   };
 };
@@ -134,10 +142,23 @@ export const useDropZoneStore = create<DropZoneState>()(
       version: 1,
       partialize: ({ items }) => ({ items }),
       migrate: migrateDropZonePersistedState,
-      merge: (stored, state) => ({ ...state, ...migrateDropZonePersistedState(stored) }),
+      merge: (stored, state) => ({ ...state, ...migrateDropZonePersistedState(stored), hasHydrated: true }),
     }),
   ),
 );
 
-// The stored items are there by now: the key-value store answers at once.
-useDropZoneStore.getState().reconcilePersistedItems();
+shareAcrossWindows(useDropZoneStore);
+useDropZoneStore.persist.onFinishHydration(({ prepareQueuedItems }) => prepareQueuedItems());
+
+/** Goes on until the window closes, and the next one takes over. */
+async function prepareForAllWindows(): Promise<never> {
+  const { items, reconcilePersistedItems, addItems } = useDropZoneStore.getState();
+  await deleteLeftFiles(items);
+  isPreparing = true;
+  reconcilePersistedItems();
+  const lostPhotos = await imagePicker.readLostChoice().catch(() => []);
+  if (lostPhotos.length > 0) addItems(await Promise.all(lostPhotos.map(keepPickedFile)));
+  return new Promise(() => {});
+}
+
+void windows.takeTurn('drop-zone', prepareForAllWindows);

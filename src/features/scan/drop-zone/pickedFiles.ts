@@ -1,8 +1,8 @@
 import { files } from '@/platform/files';
 import type { PickedImage } from '@/platform/image-picker/types';
 import { randomUuid } from '@/platform/random';
-import { deleteFileBestEffort } from '../photos/DropZoneFileStorage';
-import { isInFolder } from '../photos/fileAddress';
+import { deleteFileBestEffort, DropZoneFileStorage } from '../photos/DropZoneFileStorage';
+import { isAppFileUri } from '../photos/fileAddress';
 import type { DropZoneSource } from './dropZoneItem';
 
 /**
@@ -13,7 +13,7 @@ export async function keepPickedFile(image: PickedImage): Promise<DropZoneSource
   const { uri, fileName, mimeType, width, height, fileSize } = image;
   const source = { uri, fileName, mimeType, width, height, fileSize };
   if (!uri.startsWith('blob:')) return source;
-  const kept = `${files.cacheFolder}picked/${randomUuid()}`;
+  const kept = DropZoneFileStorage.getItemPath(randomUuid());
   try {
     await files.move(uri, kept);
     return { ...source, uri: kept };
@@ -23,7 +23,7 @@ export async function keepPickedFile(image: PickedImage): Promise<DropZoneSource
   }
 }
 
-/** Deletes the picker's copy of a photo. Whatever lies outside the cache folder is the collector's own, and stays. */
+/** Deletes the picker's copy of a photo. Whatever lies outside the app's folders is the collector's own, and stays. */
 export function discardPickedFile({ uri }: { uri: string }): void {
-  if (isInFolder(uri, files.cacheFolder)) deleteFileBestEffort(uri);
+  if (isAppFileUri(uri)) deleteFileBestEffort(uri);
 }

@@ -12,7 +12,7 @@ type Owner = {
   update: (id: string, item: DropZoneItem) => void;
 };
 
-type Run = { item: DropZoneItem; recover: boolean; isCancelled: boolean; stop?: () => void };
+type Run = { item: DropZoneItem; isCancelled: boolean; stop?: () => void };
 
 /** Prepares photos in the order in which they were scheduled, and tells their owner of every change. */
 export function createDropZonePreparationExecutor({ getItem, update }: Owner) {
@@ -30,12 +30,12 @@ export function createDropZonePreparationExecutor({ getItem, update }: Owner) {
   }
 
   async function prepare(run: Run) {
-    const { item, recover } = run;
+    const { item } = run;
     if (run.isCancelled || !getItem(item.id)) return;
 
     let lastStep: Promise<unknown> | undefined;
     const track = (step: Promise<DropZoneItem>) => (lastStep = step);
-    const actor = createActor(dropZonePreparationMachine, { input: { item, recover, track } });
+    const actor = createActor(dropZonePreparationMachine, { input: { item, track } });
     run.stop = () => actor.stop();
     actor.subscribe(({ value, context }) => {
       if (value !== 'queued' && !run.isCancelled) update(item.id, context.item);
@@ -60,9 +60,9 @@ export function createDropZonePreparationExecutor({ getItem, update }: Owner) {
   }
 
   /** Ignored for an item that is waiting or running already. */
-  function schedule(item: DropZoneItem, recover = false) {
+  function schedule(item: DropZoneItem) {
     if (runs.has(item.id)) return;
-    const run = { item, recover, isCancelled: false };
+    const run = { item, isCancelled: false };
     runs.set(item.id, run);
     waiting.push(run);
     startWaiting();

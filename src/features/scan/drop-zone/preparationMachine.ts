@@ -4,8 +4,6 @@ import { importDropZoneSource, optimizeDropZoneItem, resolveDropZoneItem } from 
 
 type Context = {
   item: DropZoneItem;
-  /** The item was loaded after a restart. */
-  recover: boolean;
   /** Every step passes through here: a stopped machine doesn't wait for its step, but its owner has to. */
   track: (step: Promise<DropZoneItem>) => Promise<DropZoneItem>;
 };
@@ -34,7 +32,7 @@ const UNPREPARED = { cachedUri: null, fileSize: 0, error: null };
 export const dropZonePreparationMachine = setup({
   types: { context: {} as Context, input: {} as Context },
   actors: {
-    resolve: step(({ item, recover }) => resolveDropZoneItem(item, recover)),
+    resolve: step(({ item }) => resolveDropZoneItem(item)),
     import: step(({ item }, signal) => importDropZoneSource(item, signal)),
     optimize: step(({ item }, signal) => optimizeDropZoneItem(item, signal)),
   },

@@ -53,12 +53,9 @@ async function recoverSource(item: DropZoneItem): Promise<DropZoneItem> {
     : { ...reset, status: 'error', error: SOURCE_UNAVAILABLE };
 }
 
-/** Finds out which of the item's files exist. `recover` is for an item that was loaded after a restart. */
-export async function resolveDropZoneItem(item: DropZoneItem, recover: boolean): Promise<DropZoneItem> {
-  if (recover) return (await recoverPrepared(item)) ?? recoverSource(item);
-  const sourceFileSize = await getStoredFileSize(item.stagedUri);
-  return { ...item, stagedUri: sourceFileSize > 0 ? item.stagedUri : null, sourceFileSize };
-}
+/** Finds out which of the item's files exist, and so where its preparation begins. */
+export const resolveDropZoneItem = async (item: DropZoneItem): Promise<DropZoneItem> =>
+  (await recoverPrepared(item)) ?? recoverSource(item);
 
 export async function importDropZoneSource(item: DropZoneItem, signal: AbortSignal): Promise<DropZoneItem> {
   const { uri, size } = await DropZoneFileStorage.stageSource(item.source, item.id);

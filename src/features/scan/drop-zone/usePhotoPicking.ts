@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { i18n } from '@/core/i18n/i18n';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { showAlert } from '@/platform/alert';
 import { toMediaLibraryPermissionUiState } from '@/platform/image-picker/permission';
 import { launchImageLibrarySafely, requestMediaLibraryPermissionSafely } from '@/platform/image-picker/safeCalls';
@@ -34,7 +36,9 @@ async function pickGalleryAssets(
 
   const choice = await launchImageLibrarySafely(GALLERY_SCAN_PICKER_OPTIONS);
   if (choice.status === 'failed') onFailure();
-  return choice.status === 'selected' ? choice.assets : [];
+  if (choice.status !== 'selected') return [];
+  if (choice.isCut) showAlert({ title: i18n.t('scan.photoLimit', { limit: choice.assets.length }) });
+  return choice.assets;
 }
 
 const ALLOWED = { isPermissionDenied: false, canAskPermissionAgain: true };
@@ -43,16 +47,14 @@ const ALLOWED = { isPermissionDenied: false, canAskPermissionAgain: true };
 export function usePhotoPicking() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
+  const isStillHere = useStillHere();
   const [permission, setPermission] = useState(ALLOWED);
   const [lastPurpose, setLastPurpose] = useState<'drop-zone' | 'contribute'>('drop-zone');
 
   const showFailure = () =>
     showAlert({
-      title: t('scan.galleryPickerErrorTitle', 'Could not open your gallery'),
-      message: t(
-        'scan.galleryPickerErrorMessage',
-        'Please try again, or free up some device storage before selecting photos.',
-      ),
+      title: t('scan.galleryPickerErrorTitle'),
+      message: t('scan.galleryPickerErrorMessage'),
     });
 
   async function pick(purpose: typeof lastPurpose) {
@@ -75,7 +77,7 @@ export function usePhotoPicking() {
     if (photos.length === 0) return;
     try {
       await useContributionBatchStore.getState().setItems(photos);
-      navigate(routes.scanContribute());
+      if (isStillHere()) navigate(routes.scanContribute());
     } catch {
       showFailure();
     } finally {

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import { GestureDetector, State, type TouchData, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useTheme } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -36,6 +36,14 @@ export function CropHandle({ point, index, width, height, zoom, selected, onMove
   const dragStart = useRef({ corner: point, finger: point });
   const select = () => onSelect(index);
 
+  function follow({ absoluteX, absoluteY }: Pick<TouchData, 'absoluteX' | 'absoluteY'>) {
+    const { corner, finger } = dragStart.current;
+    onMove(index, {
+      x: corner.x + (absoluteX - finger.x) / (width * zoom.get()),
+      y: corner.y + (absoluteY - finger.y) / (height * zoom.get()),
+    });
+  }
+
   const drag = usePanGesture({
     // Every move has to pass the check of the outline, which doesn't run on the UI thread.
     disableReanimated: true,
@@ -45,12 +53,10 @@ export function CropHandle({ point, index, width, height, zoom, selected, onMove
       dragStart.current = { corner: point, finger: { x: absoluteX, y: absoluteY } };
       select();
     },
-    onUpdate: ({ absoluteX, absoluteY }) => {
-      const { corner, finger } = dragStart.current;
-      onMove(index, {
-        x: corner.x + (absoluteX - finger.x) / (width * zoom.get()),
-        y: corner.y + (absoluteY - finger.y) / (height * zoom.get()),
-      });
+    onUpdate: follow,
+    // A browser that is busy draws the corner late, and the moves with which the finger leaves it are not updates.
+    onTouchesUp: ({ state, changedTouches: [finger] }) => {
+      if (state === State.ACTIVE && finger) follow(finger);
     },
   });
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import Check from 'lucide-react-native/icons/check';
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
@@ -24,7 +25,10 @@ interface ImageEditorProps {
   onCommit: CommitEditedImage;
 }
 
-/** The full screen on which a card is framed and straightened. It is open for as long as it is mounted. */
+/**
+ * The full screen on which a card is framed and straightened. It is open for as long as it is mounted, and waits out of
+ * sight while a page that was opened meanwhile, as by a notification, lies over its screen.
+ */
 export function ImageEditor({ image, onCancel, onCommit }: ImageEditorProps) {
   const { t } = useAppTranslation();
   const theme = useTheme();
@@ -37,6 +41,7 @@ export function ImageEditor({ image, onCancel, onCommit }: ImageEditorProps) {
 
   return (
     <Modal
+      visible={useIsFocused()}
       aria-label={t('imageEditor.crop')}
       animationType={isMotionReduced ? 'none' : 'slide'}
       statusBarTranslucent

@@ -135,9 +135,7 @@ export function useVersionOptions(albums: Chosen, search: string): SelectOptions
 }
 
 function existingVersosQueryOptions(albums: Chosen, enabled: boolean) {
-  const albumIds = idsOf(albums)
-    .sort((a, b) => a.localeCompare(b))
-    .join(',');
+  const albumIds = idsOf(albums).sort().join(',');
   return infiniteQueryOptions({
     queryKey: ['photocards', 'existing-versos', albumIds],
     queryFn: ({ pageParam, signal }) =>

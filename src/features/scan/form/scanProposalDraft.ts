@@ -31,6 +31,7 @@ export const scanProposalDraftSchema = z.object({
   albumSortField: z.enum(['name', 'releaseDate']),
   versoMode: z.enum(['none', 'upload', 'select']),
   versoImageKey: z.string().nullable(),
+  versoUploaderId: z.string().nullish(),
   selectedExistingPhotocardId: z.string().nullable(),
   selectedExistingVersoUrl: z.string().nullable(),
 });
@@ -41,7 +42,7 @@ export type ScanProposalDraft = z.input<typeof scanProposalDraftSchema>;
 /** The back's photo on the device is no part of a draft: only its upload is. */
 export const createScanProposalDraft = ({
   formState,
-  versoState: { versoMode, versoImageKey, selectedExistingPhotocardId, selectedExistingVersoUrl },
+  versoState: { versoMode, versoImageKey, versoUploaderId, selectedExistingPhotocardId, selectedExistingVersoUrl },
 }: {
   formState: ScanMetadataFormState;
   versoState: ScanMetadataVersoState;
@@ -49,6 +50,7 @@ export const createScanProposalDraft = ({
   ...formState,
   versoMode,
   versoImageKey,
+  versoUploaderId,
   selectedExistingPhotocardId,
   selectedExistingVersoUrl,
 });

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createPersistOptions, setStateOrRollBack } from '@/core/storage/persistedStore';
+import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
 import type { ScanMetadataFormState } from './formState';
 import { editedImageSchema } from './localImageEditSession';
 import { type ScanProposalDraft, scanProposalDraftSchema } from './scanProposalDraft';
@@ -12,6 +13,7 @@ type RememberedContributionTemplate = ScanMetadataFormState;
 const templateSchema = scanProposalDraftSchema.omit({
   versoMode: true,
   versoImageKey: true,
+  versoUploaderId: true,
   selectedExistingPhotocardId: true,
   selectedExistingVersoUrl: true,
 });
@@ -101,6 +103,8 @@ export const useContributionTemplateStore = create<TemplateState>()(
     }),
   ),
 );
+
+shareAcrossWindows(useContributionTemplateStore);
 
 /** At a submission: the next form starts from these values while the switch is on, and empty otherwise. */
 export function applyKeepValues(submitted: ScanMetadataFormState): void {

@@ -10,9 +10,7 @@ import { isVersoReady } from './verso/versoState';
 interface TemplateFormOptions {
   /** Shown when the back's upload fails for another reason than its size. */
   versoUploadErrorMessage?: string;
-  /** The owner saves the form as a draft. */
-  enableDraftPersistence?: boolean;
-  /** Read once. Null when the owner has none, absent while it doesn't know yet. */
+  /** Read once. */
   initialDraft?: ScanProposalDraft | null;
   /** The `routeSourceUri` of the stored quick-scan draft that follows the form. */
   quickScanDraftKey?: string;
@@ -23,16 +21,17 @@ function getStartValues(draft: ScanProposalDraft | null | undefined): ScanMetada
   return useContributionTemplateStore.getState().template ?? initialScanMetadataFormState;
 }
 
-/** The state behind the metadata form of a new card. It starts from a draft, else from the remembered template. */
+/**
+ * The state behind the metadata form of a new card. It starts from a draft, else from the remembered template, which must
+ * be restored by then.
+ */
 export function useContributionTemplateForm({
   versoUploadErrorMessage,
-  enableDraftPersistence = false,
   initialDraft,
   quickScanDraftKey,
 }: TemplateFormOptions = {}) {
   const keepValues = useContributionTemplateStore((state) => state.keepValues);
   const setKeepValues = useContributionTemplateStore((state) => state.setKeepValues);
-  const hasHydrated = useContributionTemplateStore((state) => state.hasHydrated);
 
   const [formState, dispatch] = useReducer(scanMetadataFormReducer, initialDraft, getStartValues);
   const verso = useVersoChoice(initialDraft, versoUploadErrorMessage);
@@ -40,11 +39,10 @@ export function useContributionTemplateForm({
   const lists = useScanMetadataOptions({ ...formState, versoMode: versoState.versoMode });
 
   const proposalDraft = useMemo(() => createScanProposalDraft({ formState, versoState }), [formState, versoState]);
-  const isDraftReady = !enableDraftPersistence || Boolean(initialDraft) || (initialDraft === null && hasHydrated);
   useEffect(() => {
-    if (!quickScanDraftKey || !isDraftReady) return;
+    if (!quickScanDraftKey) return;
     useContributionTemplateStore.getState().updateQuickScanProposalFormDraft(quickScanDraftKey, proposalDraft);
-  }, [quickScanDraftKey, isDraftReady, proposalDraft]);
+  }, [quickScanDraftKey, proposalDraft]);
 
   const formProps: ScanMetadataFormProps = {
     ...formState,
@@ -89,7 +87,6 @@ export function useContributionTemplateForm({
     ...formState,
     ...versoState,
     isVersoReady: isVersoReady(versoState),
-    isDraftReady,
     proposalDraft,
     formProps,
   };

@@ -77,8 +77,10 @@ async function resizeAndSave(picture: ScanUploadSource, to: string): Promise<Siz
 /** Waits for whoever still holds the file. */
 const deleteFile = (uri: string): Promise<void> => deleteScanFileWhenUnused(uri, () => files.remove(uri));
 
+const listFiles = (): Promise<string[]> => files.list(getFolder());
+
 async function deleteAll(): Promise<void> {
-  await Promise.all((await files.list(getFolder())).map(deleteFile));
+  await Promise.all((await listFiles()).map(deleteFile));
 }
 
 /** The drop zone's own copies of the collector's photos: what the picker gave may vanish. */
@@ -90,6 +92,7 @@ export const DropZoneFileStorage = {
   stageSource,
   resizeAndSave,
   deleteFile,
+  listFiles,
   deleteAll,
 };
 

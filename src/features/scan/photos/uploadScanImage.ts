@@ -4,7 +4,9 @@ import { buildHeaders } from '@/core/api/client';
 import { getApiErrorDiagnostics, getDuration, type SentRequest } from '@/core/api/diagnostics';
 import { buildUrl } from '@/core/api/requestUrl';
 import { normalizeTransportError } from '@/core/api/transportError';
+import { withAbortTimeout } from '@/core/api/withAbortTimeout';
 import { addMobileBreadcrumb, captureMobileException } from '@/core/errors/capture';
+import { rereadSession } from '@/core/session/authClient';
 import type { UploadProfile } from '@/domain/records/uploads';
 import { files } from '@/platform/files';
 import { requestCredentials } from '@/platform/request-credentials';
@@ -12,7 +14,6 @@ import { getFileName } from './fileAddress';
 import { retainScanFile } from './fileRetention';
 import { prepareScanUploadSource, type ScanUploadSource, toScanUploadFile } from './prepareScanUploadSource';
 import { ScanUploadPreparationError } from './ScanUploadPreparationError';
-import { withAbortTimeout } from './withAbortTimeout';
 
 export type ScanUploadResult = {
   /** Stands for the picture in every later request. */
@@ -87,6 +88,7 @@ async function readRefusal(request: SentRequest, response: Response): Promise<Er
     const minimum = typeof body.minimumDimension === 'number' ? body.minimumDimension : undefined;
     return new ScanUploadPreparationError('image-too-small', message, minimum);
   }
+  if (response.status === 401) void rereadSession();
   const error = new ApiError(message, response.status, body, getApiErrorDiagnostics(request, response, 'http'));
   reportRefusal(error);
   return error;

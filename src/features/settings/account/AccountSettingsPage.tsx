@@ -68,7 +68,7 @@ export function AccountSettingsPage() {
           </SettingsGroup>
         </SettingsSection>
 
-        <SettingsSection title={t('settings.account.sections.danger', 'Danger zone')} isDangerous>
+        <SettingsSection title={t('settings.account.sections.danger')} isDangerous>
           <ResetLibraryButton userId={user.id} />
         </SettingsSection>
       </YStack>

@@ -12,7 +12,7 @@ import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { SettingsForm } from '@/ui/settings/SettingsForm';
 import { Note } from '@/ui/text/Note';
 import { useToast } from '@/ui/toast/useToast';
-import { LoadFailure } from '../LoadFailure';
+import { AwaitedPart } from '../AwaitedPart';
 import { useErrorAlert } from '../useErrorAlert';
 
 export function ChangeUsernamePage() {
@@ -30,7 +30,7 @@ function UsernameForm({ current }: { current: string }) {
   const [typed, setTyped] = useState<{ text: string; over: string }>();
   const candidate = typed?.over === current ? typed.text : current;
   const handleUsernameChange = (text: string) => setTyped({ text: normalizeOnboardingUsername(text), over: current });
-  const { isAvailable, isChecking, hasError, checkAgain } = useUsernameAvailability(candidate, current);
+  const { isAvailable, isChecking, failure } = useUsernameAvailability(candidate, current);
   const status = getUsernameStatus({ candidate, current, isAvailable, isChecking });
   const isEnabled = status === 'available';
 
@@ -61,7 +61,7 @@ function UsernameForm({ current }: { current: string }) {
         disabled={isSaving}
         onSubmit={onPress}
       />
-      {hasError && <LoadFailure onRetry={checkAgain} />}
+      {failure && <AwaitedPart query={failure} />}
     </SettingsForm>
   );
 }

@@ -6,6 +6,7 @@ import type { ListedPatchNote } from '@/domain/records/releases';
 export function usePatchNotes() {
   return useQuery({
     queryKey: queryKeysV3.patchNotes.all(),
-    queryFn: async ({ signal }) => (await apiClient.get<ListedPatchNote[]>('/patch-notes', { signal })).data,
+    queryFn: async ({ signal }) =>
+      (await apiClient.get<ListedPatchNote[] | null>('/patch-notes', { signal })).data ?? [],
   });
 }

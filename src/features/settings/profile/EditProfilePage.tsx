@@ -1,4 +1,3 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import Camera from 'lucide-react-native/icons/camera';
 import { Button, SizableText, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
@@ -11,11 +10,9 @@ import { UserAvatar } from '@/ui/image/UserAvatar';
 import { Card } from '@/ui/layout/Card';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { SettingsForm } from '@/ui/settings/SettingsForm';
-import { AppSpinner } from '@/ui/states/AppSpinner';
-import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { Heading } from '@/ui/text/Heading';
 import { useToast } from '@/ui/toast/useToast';
-import { LoadFailure } from '../LoadFailure';
+import { AwaitedPart } from '../AwaitedPart';
 import { useErrorAlert } from '../useErrorAlert';
 import { FavoritesOrderSection } from './FavoritesOrderSection';
 import type { ProfileEditor, ProfileEditorState } from './ProfileEditor';
@@ -35,8 +32,7 @@ function EditProfilePageContent({ user }: { user: SessionUser }) {
   const { t } = useAppTranslation();
   const toast = useToast();
   const showProfileError = useErrorAlert();
-  // An order made from an old list would drop the favourites that were added elsewhere since.
-  const profile = useProfile(user.id, { refetchOnMount: 'always' });
+  const profile = useProfile(user.id);
   const { editor, state } = useProfileEditor(user, profile.data);
 
   const saveProfile = async () => {
@@ -55,6 +51,7 @@ function EditProfilePageContent({ user }: { user: SessionUser }) {
       <ProfilePhoto user={user} editor={editor} state={state} />
       <ProfileFields
         values={state.values}
+        isLoaded={state.isHydrated}
         isSaving={state.isSaving}
         onChange={(field, text) => editor.setField(field, text)}
       />
@@ -67,7 +64,7 @@ function EditProfilePageContent({ user }: { user: SessionUser }) {
             {t('settings.account.profile.favoritesOrderSubtitle')}
           </SizableText>
         </YStack>
-        {state.isHydrated ? <Favorites editor={editor} state={state} /> : <AwaitedProfile query={profile} />}
+        {state.isHydrated ? <Favorites editor={editor} state={state} /> : <AwaitedPart query={profile} />}
       </Card>
     </SettingsForm>
   );
@@ -123,9 +120,4 @@ function Favorites({ editor, state }: Editing) {
       />
     </>
   );
-}
-
-function AwaitedProfile({ query: { isPaused, isError, refetch } }: { query: UseQueryResult }) {
-  if (isPaused) return <WaitingForNetwork onRetry={refetch} />;
-  return isError ? <LoadFailure onRetry={refetch} /> : <AppSpinner my="4" />;
 }

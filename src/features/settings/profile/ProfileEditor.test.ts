@@ -18,13 +18,16 @@ const record: ProfileRecord = {
 };
 
 const succeeding = () => jest.fn().mockResolvedValue(undefined);
+/** A list of favourites as the service holds it. */
+const storing = (...latestIds: string[]) =>
+  jest.fn(async (change: (ids: string[]) => string[]) => (latestIds = change(latestIds)));
 
 function setUp({ isHydrated = true } = {}) {
   const commands = {
     patchIdentity: succeeding(),
     patchProfile: succeeding(),
-    updateStans: succeeding(),
-    updateBiases: succeeding(),
+    updateStans: storing('fox', 'whale'),
+    updateBiases: storing('nari', 'iden'),
     uploadTemporaryAvatar: jest.fn(async ({ uri }: { uri: string }) => `key of ${uri}`),
     finalizeAvatar: succeeding(),
     deleteTemporaryUpload: succeeding(),
@@ -60,13 +63,24 @@ test('a later record renews what is untouched, and never turns into an edit', ()
   });
 });
 
-test('a changed order keeps up with favourites that came and went elsewhere', () => {
+test('what was moved keeps its place among favourites that came, went and moved elsewhere', () => {
   const { editor } = setUp();
-  editor.hydrate({ ...record, stans: stans('fox', 'whale', 'taxi') });
-  editor.moveStan(1, 0);
+  editor.hydrate({ ...record, stans: stans('fox', 'whale', 'taxi', 'halo') });
+  editor.moveStan(3, 2);
   editor.moveStan(0, -1);
-  editor.hydrate({ ...record, stans: stans('pier', 'fox', 'whale') });
-  expect(editor.getState().orderedStanIds).toEqual(['whale', 'fox', 'pier']);
+  editor.hydrate({ ...record, stans: stans('whale', 'fox', 'taxi', 'halo', 'pier') });
+  expect(editor.getState().orderedStanIds).toEqual(['whale', 'halo', 'fox', 'taxi', 'pier']);
+  editor.hydrate({ ...record, stans: stans('pier', 'taxi', 'halo') });
+  expect(editor.getState().orderedStanIds).toEqual(['halo', 'pier', 'taxi']);
+});
+
+test('an order is made from the list that the service holds when it is saved', async () => {
+  const { editor, commands } = setUp();
+  commands.updateStans.mockImplementation(storing('taxi', 'fox', 'whale', 'pier'));
+  editor.moveStan(0, 1);
+  await editor.save();
+  expect(editor.getState()).toMatchObject({ orderedStanIds: ['taxi', 'whale', 'fox', 'pier'], canSave: false });
+  expect(commands.updateBiases).not.toHaveBeenCalled();
 });
 
 test('a name of spaces is never saved', () => {

@@ -7,7 +7,6 @@ import {
   areIdsEqual,
   createProfilePatch,
   mapFields,
-  moveId,
   type ProfileField,
   type ProfileValues,
   readValues,
@@ -18,11 +17,14 @@ import {
 /** What the session knows of the profile, before its record has arrived. */
 type Identity = Pick<SessionUser, 'displayUsername' | 'image'>;
 
+/** Stores what `change` makes of the list that the service holds now, and gives it. */
+type UpdateFavourites = (change: (latestIds: string[]) => string[]) => Promise<string[]>;
+
 export interface ProfileEditorCommands {
   patchIdentity(displayUsername: string): Promise<void>;
   patchProfile(patch: ProfilePatch): Promise<void>;
-  updateStans(artistIds: string[]): Promise<void>;
-  updateBiases(memberIds: string[]): Promise<void>;
+  updateStans: UpdateFavourites;
+  updateBiases: UpdateFavourites;
   /** Gives the upload's key. */
   uploadTemporaryAvatar(image: PickedImage): Promise<string>;
   finalizeAvatar(key: string): Promise<void>;
@@ -67,6 +69,8 @@ async function runConcurrently(steps: (Promise<void> | false)[]): Promise<void> 
 export class ProfileEditor {
   private draft: Contents;
   private saved: Contents;
+  /** What the user has moved since an order was last as saved. */
+  private readonly moved = { orderedStanIds: new Set<string>(), orderedBiasIds: new Set<string>() };
   /** The upload behind the draft's photo, while that isn't the avatar. */
   private tempImageKey: string | null = null;
   private keyBeingAdopted: string | null = null;
@@ -104,8 +108,8 @@ export class ProfileEditor {
     this.draft = {
       values: rebaseValues(draft.values, saved.values, next.values),
       avatarUri: this.tempImageKey ? draft.avatarUri : next.avatarUri,
-      orderedStanIds: rebaseOrder(draft.orderedStanIds, saved.orderedStanIds, next.orderedStanIds),
-      orderedBiasIds: rebaseOrder(draft.orderedBiasIds, saved.orderedBiasIds, next.orderedBiasIds),
+      orderedStanIds: this.rebase('orderedStanIds', next),
+      orderedBiasIds: this.rebase('orderedBiasIds', next),
     };
     this.saved = next;
     this.publish({ isHydrated: true });
@@ -184,8 +188,9 @@ export class ProfileEditor {
   private saveFavorites(outcome: SaveOutcome): Promise<void> {
     const saveOrder = async (order: Order, command: 'updateStans' | 'updateBiases') => {
       if (!this.isReordered(order)) return;
-      const ids = this.draft[order];
-      await this.commands[command](ids);
+      const draft = this.draft[order];
+      const ids = await this.commands[command]((latestIds) => rebaseOrder(draft, this.moved[order], latestIds));
+      this.draft[order] = ids;
       this.saved[order] = ids;
       outcome.favoritesSaved = true;
     };
@@ -220,9 +225,20 @@ export class ProfileEditor {
     ]);
   }
 
+  /** The order stays when either position lies outside it. */
   private move(order: Order, from: number, to: number): void {
-    this.draft[order] = moveId(this.draft[order], from, to);
+    const ids = this.draft[order];
+    const id = ids[from];
+    if (id === undefined || ids[to] === undefined) return;
+    if (!this.isReordered(order)) this.moved[order].clear();
+    this.moved[order].add(id);
+    const others = ids.filter((other) => other !== id);
+    this.draft[order] = [...others.slice(0, to), id, ...others.slice(to)];
     this.publish();
+  }
+
+  private rebase(order: Order, next: Contents): string[] {
+    return this.isReordered(order) ? rebaseOrder(this.draft[order], this.moved[order], next[order]) : next[order];
   }
 
   private isReordered(order: Order): boolean {

@@ -13,6 +13,8 @@ import type { ProfileField, ProfileValues } from './draft';
 
 interface ProfileFieldsProps {
   values: ProfileValues;
+  /** Until then only the name is known, and the others, which look empty, take no input. */
+  isLoaded: boolean;
   isSaving: boolean;
   onChange: (field: ProfileField, text: string) => void;
 }
@@ -20,7 +22,7 @@ interface ProfileFieldsProps {
 const HANDLES = ['twitter', 'instagram', 'discord'] as const;
 
 /** Name, bio, handles and country. How long a handle may be is for the service to say. */
-export function ProfileFields({ values, isSaving, onChange }: ProfileFieldsProps) {
+export function ProfileFields({ values, isLoaded, isSaving, onChange }: ProfileFieldsProps) {
   const { t } = useAppTranslation();
   const input = (field: Exclude<ProfileField, 'country'>) => ({
     'aria-label': t(`settings.account.profile.${field}`),
@@ -35,15 +37,26 @@ export function ProfileFields({ values, isSaving, onChange }: ProfileFieldsProps
         <AppInput {...input('displayUsername')} autoCorrect={false} maxLength={50} />
       </Labelled>
       <Labelled field="bio">
-        <AppTextArea {...input('bio')} rows={4} minH={108} textAlignVertical="top" maxLength={500} />
+        <AppTextArea
+          {...input('bio')}
+          disabled={!isLoaded}
+          rows={4}
+          minH={108}
+          textAlignVertical="top"
+          maxLength={500}
+        />
       </Labelled>
       {HANDLES.map((field) => (
         <Labelled key={field} field={field}>
-          <AppInput {...input(field)} autoCapitalize="none" autoCorrect={false} />
+          <AppInput {...input(field)} disabled={!isLoaded} autoCapitalize="none" autoCorrect={false} />
         </Labelled>
       ))}
       <Labelled field="country">
-        <CountryField code={values.country} disabled={isSaving} onChange={(code) => onChange('country', code)} />
+        <CountryField
+          code={values.country}
+          disabled={!isLoaded || isSaving}
+          onChange={(code) => onChange('country', code)}
+        />
       </Labelled>
     </>
   );

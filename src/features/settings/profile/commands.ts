@@ -3,18 +3,17 @@ import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
 import { authClient } from '@/core/session/authClient';
-import { useAuthStore } from '@/core/session/authStore';
+import { isSignedInAs } from '@/core/session/authStore';
 import { syncUserSession } from '@/core/session/syncUserSession';
-import { invalidateStansFeed } from '@/features/collectors/invalidateStansFeed';
+import { getBiasIds, getStanIds } from '@/features/collectors/favourites';
+import { invalidateFavouriteLists } from '@/features/collectors/invalidateFavouriteLists';
 import { profileApi } from '@/features/collectors/profileApi';
 import { uploadScanImage } from '@/features/scan/photos/uploadScanImage';
 import type { PickedImage } from '@/platform/image-picker/types';
 import type { ProfileEditorCommands } from './ProfileEditor';
 
 async function updateAuthUser(changes: { displayUsername?: string; name?: string; imageKey?: string }): Promise<void> {
-  // Read now: the name that the editor began with would undo a change made since.
-  const username = useAuthStore.getState().user?.username ?? undefined;
-  const { error } = await authClient.updateUser({ username, ...changes });
+  const { error } = await authClient.updateUser(changes);
   if (error) throw error;
 }
 
@@ -25,15 +24,28 @@ async function uploadTemporaryProfileImage(image: PickedImage): Promise<string> 
   return imageKey;
 }
 
+async function readOwnProfile(userId: string) {
+  const profile = await profileApi.get(userId);
+  // Favourites are stored for whoever is signed in.
+  if (!isSignedInAs(userId)) throw new Error('The account has changed');
+  return profile;
+}
+
 /** The editor's work at the service, in the session store and in the query cache. */
 export const createProfileEditorCommands = (userId: string, queryClient: QueryClient): ProfileEditorCommands => ({
   patchIdentity: (displayUsername) => updateAuthUser({ displayUsername, name: displayUsername }),
   patchProfile: (patch) => profileApi.patch(userId, patch),
-  updateStans: async (artistIds) => {
+  updateStans: async (change) => {
+    const artistIds = change(getStanIds(await readOwnProfile(userId)));
     await profileApi.updateStans(artistIds);
-    void invalidateStansFeed(queryClient);
+    void invalidateFavouriteLists(queryClient);
+    return artistIds;
   },
-  updateBiases: (memberIds) => profileApi.updateBiases(memberIds),
+  updateBiases: async (change) => {
+    const memberIds = change(getBiasIds(await readOwnProfile(userId)));
+    await profileApi.updateBiases(memberIds);
+    return memberIds;
+  },
   uploadTemporaryAvatar: uploadTemporaryProfileImage,
   finalizeAvatar: (imageKey) => updateAuthUser({ imageKey }),
   deleteTemporaryUpload: (key) => apiClient.delete(`/upload/${pathSegment(key)}`),

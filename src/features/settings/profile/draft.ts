@@ -27,17 +27,13 @@ export function rebaseValues(draft: ProfileValues, saved: ProfileValues, next: P
 export const areIdsEqual = (a: readonly string[], b: readonly string[]): boolean =>
   a.length === b.length && a.every((id, index) => id === b[index]);
 
-/** Likewise for an order. A changed one still takes `next`'s members: saving it replaces the whole list. */
-export function rebaseOrder(draft: string[], saved: string[], next: string[]): string[] {
-  if (areIdsEqual(draft, saved)) return next;
-  return [...draft.filter((id) => next.includes(id)), ...next.filter((id) => !draft.includes(id))];
-}
-
-/** The order stays when either position lies outside it. */
-export function moveId(ids: string[], from: number, to: number): string[] {
-  const id = ids[from];
-  if (id === undefined || ids[to] === undefined) return ids;
-  const moved = ids.filter((_, index) => index !== from);
-  moved.splice(to, 0, id);
-  return moved;
+/** `next` with the `moved` ids where the user has put them: behind those that they follow in the draft. */
+export function rebaseOrder(draft: string[], moved: ReadonlySet<string>, next: string[]): string[] {
+  const order = next.filter((id) => !moved.has(id));
+  draft.forEach((id, index) => {
+    if (!moved.has(id) || !next.includes(id)) return;
+    const previous = draft.slice(0, index).findLast((other) => order.includes(other));
+    order.splice(previous === undefined ? 0 : order.indexOf(previous) + 1, 0, id);
+  });
+  return order;
 }

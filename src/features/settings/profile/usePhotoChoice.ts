@@ -14,10 +14,7 @@ export function usePhotoChoice() {
 
   const showPickerError = () =>
     showError({
-      message: t(
-        'settings.account.profileImagePickerError',
-        'Could not open your photo library. Please try again, or free up some device storage.',
-      ),
+      message: t('settings.account.profileImagePickerError'),
     });
 
   const explainRefusal = (action: 'retry' | 'settings') => {

@@ -78,10 +78,8 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
 }
 
 /** The service allows 50 characters today; older names may fill a screen. */
-function shorten(name: string): string {
-  const characters = [...name];
-  return characters.length > MAX_NAME_LENGTH ? `${characters.slice(0, MAX_NAME_LENGTH).join('')}…` : name;
-}
+const shorten = (name: string) =>
+  name.length > MAX_NAME_LENGTH ? `${name.slice(0, MAX_NAME_LENGTH).replace(/[\uD800-\uDBFF]$/, '')}…` : name;
 
 /** Stands where other entries have a face. */
 function DecisionSign({ isRejection }: { isRejection: boolean }) {

@@ -1,3 +1,4 @@
+import { compareTexts } from '@/core/i18n/compareTexts';
 import type { Badge, UserBadge } from '@/domain/records/badges';
 
 export type BadgeItem = { badge: Badge; userBadge: UserBadge | undefined; isUnlocked: boolean };
@@ -23,5 +24,5 @@ export function buildBadgeItems(badges: readonly Badge[], userBadges: readonly U
       const userBadge = best.get(badge.code);
       return { badge, userBadge, isUnlocked: (userBadge?.currentTier ?? 0) > 0 };
     })
-    .sort((a, b) => Number(b.isUnlocked) - Number(a.isUnlocked) || a.badge.category.localeCompare(b.badge.category));
+    .sort((a, b) => Number(b.isUnlocked) - Number(a.isUnlocked) || compareTexts(a.badge.category, b.badge.category));
 }

@@ -13,13 +13,11 @@ export function ProfileBindersList({ userId }: { userId: string }) {
 
   return (
     <YStack>
-      <SectionHeader title={t('profile.binders', 'Binders')} count={binders?.length || undefined} />
+      <SectionHeader title={t('profile.binders')} count={binders?.length || undefined} />
       {binders?.map((binder) => (
         <BinderListItem key={binder.id} binder={binder} />
       ))}
-      {binders?.length === 0 && (
-        <SizableText color="textMuted">{t('profile.noBinders', 'No binders found')}</SizableText>
-      )}
+      {binders?.length === 0 && <SizableText color="textMuted">{t('profile.noBinders')}</SizableText>}
       {!binders && isPaused ? (
         <WaitingForNetwork onRetry={refetch} />
       ) : (

@@ -24,7 +24,7 @@ export function UserCollectionHeader({ page, view, onOpenSort, onOpenFilter }: U
   const isPartial = isPersonalCollection && isOffline && source.hasNextPage;
   return (
     <YStack px="4" pt="4" pb="3" gap="3">
-      <OfflineSyncBanner enabled={isPersonalCollection} isOffline={isOffline} />
+      {isOffline ? <OfflineSyncBanner enabled={isPersonalCollection} isOffline /> : null}
       {isPartial && (
         <SizableText size="3" lineHeight="19px" color="textMuted">
           {t('offline.partialCollection', { loaded: source.photocards.length, total: source.collectionTotal })}

@@ -9,6 +9,7 @@ import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
 import { CollectionSortSheet } from '@/features/collection/filters/CollectionSortSheet';
 import { FilterBottomSheet } from '@/features/collection/filters/FilterBottomSheet';
 import { useCollectionFilterState } from '@/features/collection/filters/filterState';
+import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { CollectionRequestError } from './CollectionRequestError';
@@ -68,6 +69,9 @@ export function UserCollectionPage() {
           ListEmptyComponent={<EmptyState icon={Layers} title={source.emptyText} />}
           ListFooterComponent={source.isFetchNextPageError ? <CollectionRequestError page={page} /> : null}
         />
+      )}
+      {page.isOffline ? null : (
+        <OfflineSyncBanner enabled={page.isPersonalCollection} isOffline={false} mx="4" my="2" />
       )}
       <CollectionSortSheet
         open={view.sortOpen}

@@ -5,6 +5,7 @@ import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import type { CollectionFilterOptions } from '@/domain/records/collection';
 import type { Photocard } from '@/domain/records/photocards';
 import { useCollectionFilterOptions } from '@/features/collection/filters/queries';
+import { userPhotocardKeys } from '@/features/collection/statuses/keys';
 import { useSyncedCollection } from '@/features/collection/useSyncedCollection';
 import { prepareOfflineLibraryFromPage } from '@/features/offline/preparation/runtime';
 import { offlineUsageTracker } from '@/features/offline/reading/offlineUsageTracker';
@@ -53,6 +54,7 @@ const NO_OPTIONS: CollectionFilterOptions = { albums: [], artists: [], members: 
 /** One status of the signed-in user's own collection, which the device keeps in step with the service. */
 export function useSyncedSource({ userId, filters, enabled }: Wanted): CollectionSource {
   const { t } = useAppTranslation();
+  const queryClient = useQueryClient();
   const { networkOnline } = useNetworkStatus();
   const synced = useSyncedCollection(userId, filters, { enabled, networkOnline });
   return {
@@ -61,7 +63,8 @@ export function useSyncedSource({ userId, filters, enabled }: Wanted): Collectio
     filterOptions: { ...synced.filters, isLoading: synced.isLoading },
     retry: () => synced.refresh(),
     refresh: async () => {
-      await synced.refresh({ force: true });
+      const badges = queryClient.invalidateQueries({ queryKey: userPhotocardKeys.statusesBatchRoot() });
+      await Promise.all([synced.refresh({ force: true }), badges]);
       // The banner tells how it goes.
       prepareOfflineLibraryFromPage('manual').catch(() => {});
     },
@@ -114,8 +117,6 @@ export function useOfflineSource({ userId, filters, enabled }: Wanted): Collecti
     fetchNextPageSafely: async () => {},
     retry: readAgain,
     refresh: readAgain,
-    emptyText: lastCompletedAt
-      ? t('offline.emptyCollection', 'No photocards are available for this collection right now.')
-      : t('offline.collectionUnavailable', 'No offline snapshot is available for this collection yet.'),
+    emptyText: lastCompletedAt ? t('offline.emptyCollection') : t('offline.collectionUnavailable'),
   };
 }

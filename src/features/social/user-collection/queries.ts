@@ -1,6 +1,7 @@
-import { type InfiniteData, type QueryClient, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { useLayoutEffect, useMemo } from 'react';
+import { type InfiniteData, type QueryClient, useInfiniteQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
 import { apiClient } from '@/core/api/client';
+import { fillPhotocard } from '@/core/api/fillPhotocard';
 import { pathSegment } from '@/core/api/pathSegment';
 import { getNextPageParam } from '@/core/query/getNextPageParam';
 import { queryKeysV3 } from '@/core/query/keys';
@@ -29,27 +30,15 @@ const getPagesKey = (userId: string, filters: UserCollectionFilters) =>
 
 const countDroppedPages = (data: CollectionPages | undefined) => data?.pages[0]?.page ?? 0;
 
-/**
- * A collector's cards from the service. It holds eight pages and lets go of the first for a ninth; every opening begins
- * at the top again. `filters` must be the same object for as long as its values are.
- */
+/** A collector's cards from the service. It holds eight pages and lets go of the first for a ninth. */
 export function useUserCollection(userId: string, filters: UserCollectionFilters, { enabled = true } = {}) {
-  const queryClient = useQueryClient();
-  const queryKey = useMemo(() => getPagesKey(userId, filters), [userId, filters]);
-
-  useLayoutEffect(() => {
-    const state = queryClient.getQueryState<CollectionPages>(queryKey);
-    // A reset would forget a refusal too, and ask at once.
-    if (!state || countDroppedPages(state.data) === 0 || isCoolingDown(state.error, state.errorUpdatedAt)) return;
-    void queryClient.resetQueries({ queryKey, exact: true });
-  }, [queryClient, queryKey]);
-
   const query = useInfiniteQuery({
-    queryKey,
+    queryKey: getPagesKey(userId, filters),
     queryFn: async ({ pageParam, signal }) => {
       const path = `/user-photocards/users/${pathSegment(userId)}`;
       const params = { ...filters, page: pageParam, pageSize: PAGE_SIZE };
-      return (await apiClient.get<Page<UserCollectionEntry>>(path, { params, signal })).data;
+      const { data: page } = await apiClient.get<Page<UserCollectionEntry>>(path, { params, signal });
+      return { ...page, data: page.data.map((entry) => ({ ...entry, photocard: fillPhotocard(entry.photocard) })) };
     },
     initialPageParam: 0,
     getNextPageParam,

@@ -20,7 +20,7 @@ function resolveCollectionViewState({ photocards, isLoading, isError }: Collecti
 
 /** Chooses where a collection's cards come from, and holds every request back while the service wants a pause. */
 export function useUserCollectionPageData(userId: string, status: CardStatus | undefined, view: CollectionFilterState) {
-  const { isOffline, networkOnline } = useNetworkStatus();
+  const { isOffline } = useNetworkStatus();
   const isPersonalCollection = useAuthStore(({ user }) => status !== undefined && userId === user?.id);
   const { selectedAlbumIds: albumIds, selectedArtistIds: artistIds, selectedMemberIds: memberIds, sort } = view;
   const filters = useMemo(
@@ -44,9 +44,6 @@ export function useUserCollectionPageData(userId: string, status: CardStatus | u
     [userId, filters, isPersonalCollection],
   );
 
-  const isCutOff = isOffline || (isPersonalCollection && networkOnline === false);
-  const mayLoadMore = mayAsk && !isCutOff && !source.isFetchNextPageError;
-
   return {
     source,
     context,
@@ -56,7 +53,7 @@ export function useUserCollectionPageData(userId: string, status: CardStatus | u
     isRateLimitCoolingDown: isCoolingDown,
     refreshControlElement,
     handleEndReached: handleAsyncAction(async () => {
-      if (mayLoadMore) await source.fetchNextPageSafely();
+      if (!isCoolingDown && !source.isFetchNextPageError) await source.fetchNextPageSafely();
     }, 'user-collection.fetchNextPage'),
     handleCollectionRetry: async () => {
       if (mayAsk) await source.retry();

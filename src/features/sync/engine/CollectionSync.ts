@@ -32,13 +32,16 @@ export type SyncOptions = {
   shouldContinue?: () => boolean;
 };
 
+/** The task's signal fires with the caller's, or when it has taken too long. */
+type RunInTurn = <Result>(task: (signal: AbortSignal) => Promise<Result>, signal?: AbortSignal) => Promise<Result>;
+
 type EngineOptions = {
   store: CollectionSyncStore;
   request: CollectionSyncRequest;
   isAuthenticated?: (userId: string) => boolean;
   /** An operation that was in the background has become interactive. */
   onPriorityChange?: () => void;
-  scheduleBackground?: <Result>(task: () => Promise<Result>) => Promise<Result>;
+  scheduleBackground: RunInTurn;
 };
 
 type Run = {
@@ -117,13 +120,16 @@ export class CollectionSync {
   }
 
   /** Runs a task of the user in the background lane. Throws at once, not in its promise, for anybody else's. */
-  runBackground<Result>(userId: string, task: () => Promise<Result>): Promise<Result> {
+  runBackground<Result>(
+    userId: string,
+    task: (signal: AbortSignal) => Promise<Result>,
+    signal?: AbortSignal,
+  ): Promise<Result> {
     this.assertAuthenticated(userId);
-    const runIfStillSignedIn = async () => {
+    return this.options.scheduleBackground((limitedSignal) => {
       this.assertAuthenticated(userId);
-      return task();
-    };
-    return this.options.scheduleBackground?.(runIfStillSignedIn) ?? runIfStillSignedIn();
+      return task(limitedSignal);
+    }, signal);
   }
 
   private start(

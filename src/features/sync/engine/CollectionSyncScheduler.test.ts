@@ -1,3 +1,4 @@
+import { isExpectedMobileConnectivityError } from '@/core/errors/connectivity';
 import { CollectionSyncScheduler, type PriorityContext } from './CollectionSyncScheduler';
 import { CollectionSyncCancelledError } from './errors';
 
@@ -28,13 +29,14 @@ test('background requests wait their random start and keep their distance; inter
   expect(starts).toEqual(['tap 0', 'tap 10', 'background 15000', 'background 15250']);
 });
 
-test('an interactive request lets the running one end, and goes before those that wait', async () => {
+test("an interactive request doesn't wait for a background one, but the background waits for it", async () => {
   void scheduler.schedule(job('slow', 1000), 'background');
   void scheduler.schedule(job('waiting'), 'background');
   await jest.advanceTimersByTimeAsync(15_500);
+  void scheduler.schedule(job('tap', 1000));
   void scheduler.schedule(job('tap'));
   await jest.runAllTimersAsync();
-  expect(starts).toEqual(['slow 15000', 'tap 16000', 'waiting 16010']);
+  expect(starts).toEqual(['slow 15000', 'tap 15500', 'tap 16500', 'waiting 16510']);
 });
 
 test('a background request that has become interactive starts at the next wake', async () => {
@@ -80,18 +82,33 @@ test('a rate-limited download holds downloads only, until the latest time that w
   expect(starts.slice(2)).toEqual(['tap 20000', 'download 90000']);
 });
 
-test('a signal withdraws a request that waits, and leaves a running one alone', async () => {
+const neverAnswered = (signal: AbortSignal) =>
+  new Promise((_, reject) => signal.addEventListener('abort', () => reject(new Error('Broken off'))));
+
+test('a signal withdraws a request that waits, and stops the running one', async () => {
   const controller = new AbortController();
-  const schedule = (name: string) => scheduler.schedule(job(name), 'interactive', undefined, controller.signal);
-  const running = schedule('running');
-  const waiting = schedule('waiting');
+  const schedule = () => scheduler.schedule(neverAnswered, 'interactive', undefined, controller.signal);
+  const outcomes = [schedule(), schedule()];
   void scheduler.schedule(job('other'));
+  await jest.advanceTimersByTimeAsync(500);
   controller.abort();
-  await expect(waiting).rejects.toThrow(CollectionSyncCancelledError);
-  await expect(schedule('late')).rejects.toThrow(CollectionSyncCancelledError);
+  expect(await Promise.allSettled([...outcomes, schedule()])).toMatchObject([
+    { reason: { name: 'AbortError' } },
+    { reason: new CollectionSyncCancelledError() },
+    { reason: new CollectionSyncCancelledError() },
+  ]);
   await jest.runAllTimersAsync();
-  await running;
-  expect(starts).toEqual(['running 0', 'other 10']);
+  expect(starts).toEqual(['other 500']);
+});
+
+test('what is never answered fails after half a minute, as a lost connection does', async () => {
+  const failures = [scheduler.schedule(neverAnswered), scheduler.scheduleBackgroundTask(neverAnswered)].map((outcome) =>
+    outcome.catch((error: unknown) => isExpectedMobileConnectivityError(error)),
+  );
+  void scheduler.schedule(job('tap'));
+  await jest.runAllTimersAsync();
+  expect(await Promise.all(failures)).toEqual([true, true]);
+  expect(starts).toEqual(['tap 30000']);
 });
 
 test('32 jobs may wait beside the one that runs', async () => {

@@ -1,3 +1,4 @@
+import { withAbortTimeout } from '@/core/api/withAbortTimeout';
 import { randomUnit } from '@/platform/random';
 import { CollectionSyncCancelledError } from './errors';
 import { TimingGate } from './TimingGate';
@@ -22,11 +23,17 @@ type Job = {
   start: () => Promise<void>;
 };
 
+/** Its signal fires with the caller's, and when the job has taken too long. */
+type Operation<Result> = (signal: AbortSignal) => Promise<Result>;
+
 const MAX_WAITING_JOBS = 32;
 
+/** The phone's connections have no limit of their own, and one that is never answered would hold its lane for good. */
+const JOB_TIME_LIMIT_MS = 30_000;
+
 /**
- * Keeps the device's own traffic orderly. Requests run one at a time, those that somebody waits for first; downloads
- * have a lane of their own and run side by side. A rate limit pauses the requests or the downloads, whichever met it.
+ * Keeps the device's own traffic orderly. Requests run one at a time, but those that somebody waits for don't wait for
+ * the background's; downloads have a lane of their own and run side by side. A rate limit pauses the requests or the downloads, whichever met it.
  */
 export class CollectionSyncScheduler {
   private interactiveQueue: Job[] = [];
@@ -34,7 +41,7 @@ export class CollectionSyncScheduler {
   private backgroundTaskQueue: Job[] = [];
   private readonly requestTiming: TimingGate;
   private readonly mediaTiming: TimingGate;
-  private active = false;
+  private readonly running = new Set<SyncPriority>();
 
   constructor({
     backgroundIntervalMs = 250,
@@ -49,9 +56,9 @@ export class CollectionSyncScheduler {
     this.mediaTiming = createGate(backgroundTaskIntervalMs, () => this.drainBackgroundTasks());
   }
 
-  /** Queues a request. The signal takes it out of the queue; once it runs, the signal is the operation's own affair. */
+  /** Queues a request. The signal takes it out of the queue, or stops it. */
   schedule<Result>(
-    operation: () => Promise<Result>,
+    operation: Operation<Result>,
     lane: SyncPriority = 'interactive',
     priorityContext?: PriorityContext,
     signal?: AbortSignal,
@@ -63,7 +70,7 @@ export class CollectionSyncScheduler {
         priorityContext,
         start: () => {
           signal?.removeEventListener('abort', withdraw);
-          return runThroughGate(this.requestTiming, operation).then(resolve, reject);
+          return runThroughGate(this.requestTiming, operation, signal).then(resolve, reject);
         },
       };
       const withdraw = () => {
@@ -86,16 +93,16 @@ export class CollectionSyncScheduler {
 
   /**
    * Queues a download in the media lane. The lane only spaces the starts: the caller bounds how many run. The signal
-   * takes it out of the queue.
+   * takes it out of the queue, or stops it.
    */
-  scheduleBackgroundTask<Result>(task: () => Promise<Result>, signal?: AbortSignal): Promise<Result> {
+  scheduleBackgroundTask<Result>(task: Operation<Result>, signal?: AbortSignal): Promise<Result> {
     return new Promise((resolve, reject) => {
       if (signal?.aborted) throw new CollectionSyncCancelledError();
       this.assertHasRoom();
       const job: Job = {
         start: () => {
           signal?.removeEventListener('abort', withdraw);
-          return runThroughGate(this.mediaTiming, task).then(resolve, reject);
+          return runThroughGate(this.mediaTiming, task, signal).then(resolve, reject);
         },
       };
       const withdraw = () => {
@@ -108,6 +115,11 @@ export class CollectionSyncScheduler {
       this.mediaTiming.initializeBackground();
       this.drainBackgroundTasks();
     });
+  }
+
+  /** When a rate limit lets the next request or download start; null when none holds them. */
+  getRetryAt(lane: 'requests' | 'downloads'): number | null {
+    return (lane === 'requests' ? this.requestTiming : this.mediaTiming).getRetryAt();
   }
 
   /** Looks again for a request to start, after a priority context has changed. */
@@ -129,13 +141,15 @@ export class CollectionSyncScheduler {
     const background = this.interactiveQueue.length === 0;
     const queue = background ? this.backgroundQueue : this.interactiveQueue;
     const [job] = queue;
-    if (this.active || !job || !this.requestTiming.canStart({ background })) return;
+    const isBusy = background ? this.running.size > 0 : this.running.has('interactive');
+    if (isBusy || !job || !this.requestTiming.canStart({ background })) return;
 
     queue.shift();
     if (background) this.requestTiming.startedBackground();
-    this.active = true;
+    const lane = background ? 'background' : 'interactive';
+    this.running.add(lane);
     void job.start().finally(() => {
-      this.active = false;
+      this.running.delete(lane);
       this.drain();
     });
   }
@@ -155,10 +169,14 @@ export class CollectionSyncScheduler {
 
 const isPromoted = (job: Job) => job.priorityContext?.priority === 'interactive';
 
-async function runThroughGate<Result>(gate: TimingGate, operation: () => Promise<Result>): Promise<Result> {
+async function runThroughGate<Result>(
+  gate: TimingGate,
+  operation: Operation<Result>,
+  signal: AbortSignal | undefined,
+): Promise<Result> {
   try {
     // Never within the call that queued it.
-    return await Promise.resolve().then(operation);
+    return await Promise.resolve().then(() => withAbortTimeout(JOB_TIME_LIMIT_MS, operation, signal));
   } catch (error) {
     gate.blockOnRateLimit(error);
     throw error;

@@ -35,6 +35,11 @@ export class TimingGate {
     return false;
   }
 
+  /** When the rate limit ends that holds the lane; null without one. */
+  getRetryAt(): number | null {
+    return this.blockedUntil > this.options.now() ? this.blockedUntil : null;
+  }
+
   startedBackground(): void {
     this.nextBackgroundAt = this.options.now() + this.options.intervalMs;
   }

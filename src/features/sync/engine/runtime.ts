@@ -41,11 +41,11 @@ export function createCollectionSyncRuntime({
 }: RuntimeOptions = {}): CollectionSyncRuntime {
   const requestInTurn: CollectionSyncRequest = (userId, body, options) => {
     const { priority, priorityContext, shouldContinue, signal } = options;
-    const send = () => {
+    const send = (limitedSignal: AbortSignal) => {
       // It may have waited for minutes, and would go out with the cookie of whoever is signed in now.
       if (signal.aborted || shouldContinue?.() === false) throw new CollectionSyncCancelledError();
       if (!isAuthenticated(userId)) throw new CollectionSyncAuthenticationError();
-      return request(userId, body, { ...options, priority: priorityContext.priority });
+      return request(userId, body, { ...options, priority: priorityContext.priority, signal: limitedSignal });
     };
     return scheduler.schedule(send, priority, priorityContext, signal);
   };
@@ -55,7 +55,7 @@ export function createCollectionSyncRuntime({
     isAuthenticated,
     request: requestInTurn,
     onPriorityChange: () => scheduler.wake(),
-    scheduleBackground: (task) => scheduler.schedule(task, 'background'),
+    scheduleBackground: (task, signal) => scheduler.schedule(task, 'background', undefined, signal),
   });
   return { scheduler, store, sync };
 }

@@ -21,8 +21,8 @@ beforeEach(async () => {
 });
 
 const apply = (next: CollectionSyncBatch, filters: CollectionSyncFilters = HAVE) => store.apply('mina', filters, next);
-const readIds = async (filters: CollectionSyncFilters = HAVE, preferComplete = false) =>
-  (await store.read('mina', filters, { preferComplete }))?.entries.map(({ photocardId }) => photocardId);
+const readIds = async (filters: CollectionSyncFilters = HAVE) =>
+  (await store.read('mina', filters))?.entries.map(({ photocardId }) => photocardId);
 const readQuantities = (from = store) => from.readStatusQuantities('mina', ['a', 'b', 'a']);
 const readSourceIds = async () =>
   (await db.getAllAsync<{ id: string }>('SELECT photocard_id AS id FROM collection_sync_sources ORDER BY 1')).map(
@@ -50,9 +50,9 @@ describe('batches', () => {
   });
 
   test('remove cards, also those that they send; a card is kept as long as any view holds it', async () => {
-    await apply(batch(['a', 'b', 'c']));
+    await apply(batch(['a', 'b', 'c'], { hasNextPage: true }));
     await apply(batch(['b']), OF_ALBUM);
-    await apply(batch(['d'], { removedIds: ['a', 'b', 'd'] }));
+    await apply(batch(['d'], { removedIds: ['a', 'b', 'd'], hasNextPage: true }));
     expect([await readIds(), await readIds(OF_ALBUM), await readSourceIds()]).toEqual([['c'], ['b'], ['b', 'c']]);
   });
 
@@ -115,20 +115,17 @@ describe('a filtered view', () => {
     expect((await store.read('mina', { ...HAVE, ...filters }))?.total).toBe(ids.length);
   });
 
-  test('is not derived from a part of the status view', async () => {
+  test('is read, and synced, as it was sent until all of its status is stored, and from that for good', async () => {
+    const readBoth = async () => [await readIds(OF_ALBUM), await store.getSource('mina', OF_ALBUM)];
     await apply(batch(cards, { hasNextPage: true }));
-    expect(await readIds(OF_ALBUM, true)).toBeUndefined();
-  });
+    expect(await readBoth()).toEqual([undefined, OF_ALBUM]);
+    await apply(batch(cards.slice(0, 1)), OF_ALBUM);
+    expect(await readBoth()).toEqual([['a'], OF_ALBUM]);
 
-  test('that is stored gives way only on request, and only while it is incomplete or older', async () => {
-    const readBoth = async () => [await readIds(OF_ALBUM), await readIds(OF_ALBUM, true)];
-    await apply(batch(cards));
-    await apply(batch(cards.slice(0, 1), { hasNextPage: true }), OF_ALBUM);
-    expect(await readBoth()).toEqual([['a'], ['a', 'd']]);
-    await apply(batch([]), OF_ALBUM);
-    expect(await readBoth()).toEqual([['a'], ['a']]);
     await apply(batch([]));
-    expect(await readBoth()).toEqual([['a'], ['a', 'd']]);
+    expect(await readBoth()).toEqual([['a', 'd'], HAVE]);
+    await apply(batch(['x'], { reset: true, generation: 'second', hasMore: true }));
+    expect(await readBoth()).toEqual([['a', 'd'], HAVE]);
   });
 });
 
@@ -194,7 +191,7 @@ describe('local quantities', () => {
 
 describe('a changed quantity', () => {
   test('reaches every view that holds the card, and adds it to none', async () => {
-    await apply(batch(['a']));
+    await apply(batch(['a'], { hasNextPage: true }));
     await apply(batch(['a']), OF_ALBUM);
     expect(await store.applyQuantity('mina', 'a', 'have', 2.7)).toBe(true);
     expect(await store.applyQuantity('mina', 'a', 'want', 5)).toBe(false);

@@ -11,14 +11,13 @@ import {
 } from '@/domain/collection/filters';
 import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
 import type { CollectionSyncBatch, CollectionSyncEntry } from '@/domain/records/collection';
-import { deriveView } from './deriveView';
+import { findSource, readDerivedView } from './deriveView';
 import { areStatusViewsCurrent, type LocalStatusQuantities, readQuantities, writeQuantity } from './quantities';
 import { CREATE_TABLES, TABLE_NAMES } from './tables';
 import {
   type CollectionSyncProgress,
   type CollectionSyncView,
   getStatusViewKey,
-  isCompleteView,
   progressFromRow,
   readStoredView,
   readViewRow,
@@ -57,28 +56,19 @@ export class CollectionSyncStore {
     await this.getDatabase();
   }
 
-  /**
-   * The stored view. Where there is none, it is derived from the view of its status, if that one is complete. With
-   * `preferComplete` the derived view also replaces a stored one that is incomplete or older.
-   */
-  read(
-    accountId: string,
-    filters: CollectionSyncFilters,
-    { preferComplete = false } = {},
-  ): Promise<CollectionSyncView | undefined> {
-    const viewKey = collectionSyncViewKey(filters);
-    const statusViewKey = getStatusViewKey(filters.status);
+  /** The view, or as much of it as is stored. `getSource` tells from what it is read. */
+  read(accountId: string, filters: CollectionSyncFilters): Promise<CollectionSyncView | undefined> {
     return this.readSqlite(async (reader) => {
-      const stored = await readStoredView(reader, accountId, viewKey);
-      if (viewKey === statusViewKey || (stored && !preferComplete)) return stored;
-
-      const statusRow = await readViewRow(reader, accountId, statusViewKey);
-      if (!statusRow || !isCompleteView(progressFromRow(statusRow))) return stored;
-      if (stored && isCompleteView(stored) && stored.updatedAt >= statusRow.updated_at) return stored;
-
-      const statusView = await readStoredView(reader, accountId, statusViewKey);
-      return statusView && deriveView(statusView, normalizeCollectionSyncFilters(filters));
+      const isStored = (await findSource(reader, accountId, filters)) === filters;
+      return isStored
+        ? readStoredView(reader, accountId, collectionSyncViewKey(filters))
+        : readDerivedView(reader, accountId, normalizeCollectionSyncFilters(filters));
     });
+  }
+
+  /** The view to keep in step with the service: for a filtered one that of its status, once all of that is stored. */
+  getSource(accountId: string, filters: CollectionSyncFilters): Promise<CollectionSyncFilters> {
+    return this.readSqlite((reader) => findSource(reader, accountId, filters));
   }
 
   /** The stored cards of a status, the latest first. */

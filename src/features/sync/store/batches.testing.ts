@@ -17,7 +17,15 @@ export const entry = (
   quantity: 1,
   createdAt: '2026-01-01T00:00:00.000Z',
   orderKey: [photocardId],
-  photocard: { id: photocardId, albums: [], artists: [], members: [], ...card } as unknown as Photocard,
+  photocard: {
+    id: photocardId,
+    albums: [],
+    artists: [],
+    members: [],
+    versions: [],
+    pobs: [],
+    ...card,
+  } as unknown as Photocard,
   ...changes,
 });
 

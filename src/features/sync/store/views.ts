@@ -1,5 +1,6 @@
+import { fillPhotocard } from '@/core/api/fillPhotocard';
 import type { SqliteTransaction } from '@/core/database/serialQueue';
-import { collectionSyncViewKey } from '@/domain/collection/filters';
+import { collectionSyncViewKey, type NormalizedCollectionSyncFilters } from '@/domain/collection/filters';
 import { compareCollectionSyncKeys } from '@/domain/collection/orderKey';
 import type { CardStatus } from '@/domain/enums/photocards';
 import type { CollectionFilterOptions, CollectionSyncEntry } from '@/domain/records/collection';
@@ -62,23 +63,42 @@ export async function readViewRow(reader: SqlReader, accountId: string, viewKey:
   return row;
 }
 
-/** The active generation, or as much of the staging one as has arrived when there is no other. */
+/** The entries whose card names one of the ids in the list; every entry, if the list is empty. */
+const namesAnyOf = (list: 'albums' | 'artists' | 'members') =>
+  `($${list} = '[]' OR EXISTS (
+     SELECT 1 FROM json_each(payload_json, '$.photocard.${list}') AS named
+     WHERE named.value ->> '$.id' IN (SELECT value FROM json_each($${list}))
+   ))`;
+
+/**
+ * The active generation, or as much of the staging one as has arrived when there is no other; of that, the entries of
+ * these albums, artists and members. What takes long is to hand the entries over, not to find them.
+ */
 export async function readStoredView(
   reader: SqlReader,
   accountId: string,
   viewKey: string,
+  { albumIds = [], artistIds = [], memberIds = [] }: Partial<NormalizedCollectionSyncFilters> = {},
 ): Promise<CollectionSyncView | undefined> {
   const row = await readViewRow(reader, accountId, viewKey);
   if (!row) return undefined;
   const members = await reader.getAllAsync<{ payload_json: string; order_key_json: string }>(
     `SELECT payload_json, order_key_json
      FROM collection_sync_memberships JOIN collection_sync_sources USING (account_id, photocard_id, status)
-     WHERE account_id = $accountId AND view_key = $viewKey AND generation = $generation`,
-    { $accountId: accountId, $viewKey: viewKey, $generation: row.active_generation ?? row.staging_generation },
+     WHERE account_id = $accountId AND view_key = $viewKey AND generation = $generation
+       AND ${namesAnyOf('albums')} AND ${namesAnyOf('artists')} AND ${namesAnyOf('members')}`,
+    {
+      $accountId: accountId,
+      $viewKey: viewKey,
+      $generation: row.active_generation ?? row.staging_generation,
+      $albums: JSON.stringify(albumIds),
+      $artists: JSON.stringify(artistIds),
+      $members: JSON.stringify(memberIds),
+    },
   );
-  const entries = members.map((member): CollectionSyncEntry => ({
-    ...JSON.parse(member.payload_json),
-    orderKey: JSON.parse(member.order_key_json),
-  }));
+  const entries = members.map((member): CollectionSyncEntry => {
+    const entry: StoredEntry = JSON.parse(member.payload_json);
+    return { ...entry, photocard: fillPhotocard(entry.photocard), orderKey: JSON.parse(member.order_key_json) };
+  });
   return { ...progressFromRow(row), entries: sortEntries(entries) };
 }

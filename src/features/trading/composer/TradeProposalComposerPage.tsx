@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from 'expo-router';
+import { router, useIsFocused, useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { Button, YStack } from 'tamagui';
@@ -7,6 +7,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { tradeRequestSources } from '@/domain/enums/trading';
+import type { TradeRequest } from '@/domain/records/trading';
 import { MainButton } from '@/ui/forms/MainButton';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { LoadingState } from '@/ui/states/LoadingState';
@@ -38,6 +39,8 @@ function Composer(target: ComposerTarget) {
   const { t } = useAppTranslation();
   const composer = useProposalComposer(target);
   const { lots, selection, changeQuantity, refresh, isRefreshing, loadError, obstacleKey } = composer;
+
+  useOpenSentRequest(composer.save.data, target.requestId);
 
   // Once sent, the proposal is the viewer's own, which must not show as an obstacle while the page leaves.
   if (composer.save.isSuccess) return <LoadingState message={null} />;
@@ -83,9 +86,22 @@ function Composer(target: ComposerTarget) {
   );
 }
 
+/** Only with the focus: an answer that comes later must not take away whatever page is open by then. */
+function useOpenSentRequest(sent: TradeRequest | undefined, counteredId: string | undefined) {
+  const navigate = useNavigateIntent();
+  const isFocused = useIsFocused();
+  const path = sent && routes.tradingRequest(sent.id);
+
+  useEffect(() => {
+    if (!path || !isFocused) return;
+    // The page of a countered request lies below already.
+    if (counteredId) router.dismissTo(path);
+    else navigate(path, { method: 'replace' });
+  }, [path, isFocused, counteredId, navigate]);
+}
+
 function ProposalSubmitActions({ composer }: { composer: ReturnType<typeof useProposalComposer> }) {
   const { t } = useAppTranslation();
-  const navigate = useNavigateIntent();
   const { save, refresh, isRefreshing, canSend, send } = composer;
 
   return (
@@ -96,11 +112,7 @@ function ProposalSubmitActions({ composer }: { composer: ReturnType<typeof usePr
           <RequestsButton />
         </>
       ) : null}
-      <MainButton
-        aria-busy={save.isPending}
-        disabled={!canSend}
-        onPress={() => send(({ id }) => navigate(routes.tradingRequest(id), { method: 'replace' }))}
-      >
+      <MainButton aria-busy={save.isPending} disabled={!canSend} onPress={send}>
         {save.isPending ? t('saving') : t('trading.composer.send')}
       </MainButton>
     </PageFooter>

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import type { TradeRequestSource } from '@/domain/enums/trading';
-import type { TradeRequest, TradingLot } from '@/domain/records/trading';
+import type { TradingLot } from '@/domain/records/trading';
 import { getTradeComposerError } from '@/domain/trading/tradeRequestActions';
 import { useTradingSettings } from '../queries';
 import { refreshAfterFailure } from '../refreshAfterFailure';
@@ -24,20 +24,23 @@ export function useProposalComposer({ viewerId, candidateId, source, requestId }
   const request = useTradeRequest(requestId);
   const save = useSaveTradeProposal();
   const [selection, setSelection] = useState(emptySelection);
-  // The version that the viewer has seen. One that a later read brings is not theirs to answer.
-  const [prefilledVersion, setPrefilledVersion] = useState<number>();
+  // Of the proposal that the viewer answers. One that a later read brings is not theirs to answer until they refresh.
+  const [version, setVersion] = useState<number>();
+  const [isOutdated, setIsOutdated] = useState(true);
 
-  const awaitsPrefill = requestId !== undefined && prefilledVersion === undefined;
   const isSettled = [lots.viewer, lots.candidate, request].every(({ fetchStatus }) => fetchStatus === 'idle');
-  if (awaitsPrefill && isSettled && request.data && lots.data) {
-    const { items, version } = request.data.activeProposal;
-    setSelection(selectWhatIsLeft(items, lots.data));
-    setPrefilledVersion(version);
+  if (isOutdated && isSettled && lots.data && (!requestId || request.data)) {
+    const proposal = request.data?.activeProposal;
+    const picked = proposal?.version === version ? getSelectedItems(selection) : proposal?.items;
+    setSelection(selectWhatIsLeft(picked ?? [], lots.data));
+    setVersion(proposal?.version);
+    setIsOutdated(false);
   }
 
   const queries = [lots.viewer, lots.candidate, settings, ...(requestId ? [request] : [])];
   const isRefreshing = queries.some(({ isFetching }) => isFetching);
   const items = getSelectedItems(selection);
+  const isFirstRead = requestId !== undefined && version === undefined;
   const hasBothSides = [viewerId, candidateId].every((id) => items.some(({ ownerId }) => ownerId === id));
 
   return {
@@ -45,23 +48,21 @@ export function useProposalComposer({ viewerId, candidateId, source, requestId }
     selection,
     save,
     isRefreshing,
-    isLoading: queries.some(({ isPending }) => isPending),
+    // The proposal's cards would replace what is picked before they are known.
+    isLoading: queries.some(({ isPending }) => isPending) || (isFirstRead && !isSettled),
     isPaused: queries.some(({ isPaused }) => isPaused),
     /** Of a query that has nothing to show. */
     loadError: queries.find(({ data }) => !data)?.error,
     obstacleKey: settings.data && getTradeComposerError(settings.data, viewerId, requestId, request.data),
-    canSend: hasBothSides && !awaitsPrefill && save.isIdle && !isRefreshing,
+    canSend: hasBothSides && !isOutdated && save.isIdle && !isRefreshing,
     changeQuantity: useCallback((ownerId: string, card: TradingLot, step: number) => {
       setSelection((current) => stepQuantity(current, ownerId, card, step));
     }, []),
+    /** Keeps what is picked, as far as the lots still hold it, unless the other side has changed the proposal. */
     refresh: () => {
-      setSelection(emptySelection);
-      setPrefilledVersion(undefined);
+      setIsOutdated(true);
       return refreshAfterFailure(queries, [save]);
     },
-    send: (onSuccess: (saved: TradeRequest) => void) => {
-      const draft = { requestId, expectedProposalVersion: prefilledVersion, recipientId: candidateId, source, items };
-      save.mutate(draft, { onSuccess });
-    },
+    send: () => save.mutate({ requestId, expectedProposalVersion: version, recipientId: candidateId, source, items }),
   };
 }

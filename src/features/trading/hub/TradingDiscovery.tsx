@@ -5,9 +5,10 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
+import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
-import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { NextPageFooter } from '@/ui/states/PagedListFooter';
 import { Note } from '@/ui/text/Note';
 import { SectionHeader } from '@/ui/text/SectionHeader';
 import { FirstLoad } from '../loadStates';
@@ -37,12 +38,9 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
   const { isRefreshing, triggerRefresh } = useRefreshControl(refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 
-  const failed = [mutual, partial].filter(({ isError }) => isError);
-
-  const loadMore = () => {
-    const next = mutual.hasNextPage ? mutual : partial;
-    if (next.hasNextPage && !next.isFetching && !next.isError) void next.fetchNextPage({ cancelRefetch: false });
-  };
+  const failed = [mutual, partial].filter(({ isError, isFetchNextPageError }) => isError && !isFetchNextPageError);
+  const unfinished = mutual.hasNextPage ? mutual : partial;
+  const loadMore = useSafeFetchNextPage(unfinished);
 
   const renderEmpty = () => {
     const awaited = [mutual, partial].find(({ isPending }) => isPending);
@@ -61,7 +59,7 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
       estimatedItemSize={260}
       recycleItems
       refreshControl={refreshControl}
-      onEndReached={loadMore}
+      onEndReached={() => void loadMore()}
       onEndReachedThreshold={0.5}
       ListHeaderComponent={
         <YStack gap="2" pb="2">
@@ -77,9 +75,7 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
         </YStack>
       }
       ListEmptyComponent={renderEmpty()}
-      ListFooterComponent={
-        <PagedListFooter isLoading={mutual.isFetchingNextPage || partial.isFetchingNextPage} onRetry={loadMore} />
-      }
+      ListFooterComponent={<NextPageFooter list={unfinished} onRetry={loadMore} />}
     />
   );
 }

@@ -23,5 +23,6 @@ export function useTradingMatches(section: MatchSection, goalId?: string) {
     enabled: !!userId,
     staleTime: 30_000,
     refetchOnMount: 'always',
+    refetchOnWindowFocus: 'always',
   });
 }

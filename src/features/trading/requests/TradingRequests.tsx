@@ -5,9 +5,10 @@ import { Button, View } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
+import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
-import { PagedListFooter } from '@/ui/states/PagedListFooter';
+import { NextPageFooter } from '@/ui/states/PagedListFooter';
 import { StateLayout } from '@/ui/states/StateLayout';
 import { FirstLoad } from '../loadStates';
 import { openTradingTab } from '../openTradingTab';
@@ -24,13 +25,9 @@ export function TradingRequests({ onFindCollectors = openTradingTab }: { onFindC
   const { isRefreshing, triggerRefresh } = useRefreshControl(requests.refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 
-  if (requests.isPending) return <FirstLoad isPaused={requests.isPaused} onRetry={requests.refetch} />;
+  const loadMore = useSafeFetchNextPage(requests);
 
-  const loadMore = () => {
-    if (requests.hasNextPage && !requests.isFetching && !requests.isFetchNextPageError) {
-      void requests.fetchNextPage({ cancelRefetch: false });
-    }
-  };
+  if (requests.isPending) return <FirstLoad isPaused={requests.isPaused} onRetry={requests.refetch} />;
 
   return (
     <LegendList
@@ -46,7 +43,7 @@ export function TradingRequests({ onFindCollectors = openTradingTab }: { onFindC
       estimatedItemSize={210}
       recycleItems
       refreshControl={refreshControl}
-      onEndReached={loadMore}
+      onEndReached={() => void loadMore()}
       onEndReachedThreshold={0.5}
       ListEmptyComponent={
         <TradingRequestsEmpty
@@ -57,12 +54,7 @@ export function TradingRequests({ onFindCollectors = openTradingTab }: { onFindC
         />
       }
       ListFooterComponent={
-        <PagedListFooter
-          isLoading={requests.isFetchingNextPage}
-          isError={requests.isFetchNextPageError}
-          errorText={t('trading.errors.requests')}
-          onRetry={requests.fetchNextPage}
-        />
+        <NextPageFooter list={requests} errorText={t('trading.errors.requests')} onRetry={loadMore} />
       }
     />
   );

@@ -1,5 +1,5 @@
-import { useLocalSearchParams } from 'expo-router';
-import { useState } from 'react';
+import { useIsFocused, useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { Button, Separator, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
@@ -41,6 +41,13 @@ function TradingSafety({ requestId }: { requestId: string }) {
   const { isFetching } = request;
   const refresh = () => refreshAfterFailure([request], [feedback, report]);
 
+  // Only with the focus: an answer that comes later must not take away whatever page is open by then.
+  const isSent = feedback.isSuccess || report.isSuccess;
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isSent && isFocused) goBackOr(routes.tradingRequest(requestId));
+  }, [isSent, isFocused, requestId]);
+
   if (request.isPending) return <FirstLoad isPaused={request.isPaused} onRetry={refresh} />;
   if (!request.data) return <FailedLoad error={request.error} onRefresh={refresh} isRefreshing={isFetching} />;
   if (!hasAcceptedTradeContact(request.data)) {
@@ -54,12 +61,11 @@ function TradingSafety({ requestId }: { requestId: string }) {
     );
   }
 
-  const isBusy = feedback.isPending || report.isPending || isFetching;
+  const isBusy = feedback.isPending || report.isPending || isSent || isFetching;
   const error = feedback.error ?? report.error ?? request.error;
   const comment = typed.trim() || undefined;
-  const thenLeave = { onSuccess: () => goBackOr(routes.tradingRequest(requestId)) };
-  const sendFeedback = (verdict: TradeFeedback) => feedback.mutate({ ...verdict, comment }, thenLeave);
-  const sendReport = () => report.mutate({ reason: reportReason, comment, blockUser }, thenLeave);
+  const sendFeedback = (verdict: TradeFeedback) => feedback.mutate({ ...verdict, comment });
+  const sendReport = () => report.mutate({ reason: reportReason, comment, blockUser });
 
   return (
     <YStack flex={1}>

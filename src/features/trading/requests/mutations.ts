@@ -1,6 +1,7 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import type { z } from 'zod';
 import { apiClient } from '@/core/api/client';
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradeRequest, TradeRequestActionResult } from '@/domain/records/trading';
@@ -35,11 +36,12 @@ type TradeProposalDraft = z.input<typeof createTradeRequestSchema> & {
 
 export function useSaveTradeProposal() {
   const cache = useRequestCache();
+  const { post } = useRetryableClient();
   return useSingleMutation({
     mutationFn: async ({ requestId, expectedProposalVersion, recipientId, source, items }: TradeProposalDraft) => {
       const { data } = requestId
-        ? await apiClient.post<TradeRequest>(`${requestPath(requestId)}/counter`, { expectedProposalVersion, items })
-        : await apiClient.post<TradeRequest>('/trading/requests', { recipientId, source, items });
+        ? await post<TradeRequest>(`${requestPath(requestId)}/counter`, { expectedProposalVersion, items })
+        : await post<TradeRequest>('/trading/requests', { recipientId, source, items });
       return data;
     },
     onSuccess: (request) => {
@@ -50,16 +52,19 @@ export function useSaveTradeProposal() {
   });
 }
 
+/** An answer names the proposal that the viewer has seen: another one may have come since. */
 export type TradeAction =
   | { name: 'accept'; proposalVersion: number }
-  | { name: 'decline' | 'cancel' | 'release-pauses' | 'confirm-completion' | 'close' };
+  | { name: 'decline' | 'cancel'; expectedProposalVersion: number }
+  | { name: 'release-pauses' | 'confirm-completion' | 'close' };
 
 export function useTradeRequestAction(requestId: string) {
   const cache = useRequestCache();
+  const { post } = useRetryableClient();
   return useSingleMutation({
     mutationFn: async ({ name, ...body }: TradeAction): Promise<TradeRequestActionResult> => {
       const path = `${requestPath(requestId)}/${name}`;
-      const { data } = await apiClient.post<TradeRequest | TradeRequestActionResult>(path, body);
+      const { data } = await post<TradeRequest | TradeRequestActionResult>(path, body);
       return 'request' in data ? data : { request: data, needsUpdate: false };
     },
     onSuccess: ({ request }) => {
@@ -75,13 +80,13 @@ export type TradeFeedback = z.input<typeof privateTradeFeedbackSchema>;
 
 export function useTradeSafetyActions(requestId: string) {
   const cache = useRequestCache();
+  const { post } = useRetryableClient();
   const feedback = useSingleMutation({
     mutationFn: (body: TradeFeedback) => apiClient.put(`${requestPath(requestId)}/feedback`, body),
     onSuccess: cache.invalidateLists,
   });
   const report = useSingleMutation({
-    mutationFn: (body: z.input<typeof reportTradeRequestSchema>) =>
-      apiClient.post(`${requestPath(requestId)}/report`, body),
+    mutationFn: (body: z.input<typeof reportTradeRequestSchema>) => post(`${requestPath(requestId)}/report`, body),
     onSuccess: () => {
       cache.invalidateLists();
       cache.invalidateContact();

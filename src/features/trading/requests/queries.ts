@@ -29,6 +29,7 @@ export function useTradingRequests() {
     ...cursorPaging,
     select: listEachOnce,
     enabled: !!userId,
+    refetchOnWindowFocus: 'always',
   });
 }
 
@@ -44,5 +45,6 @@ export function useTradeRequest(requestId = '') {
     },
     enabled: !!userId && !!requestId,
     refetchOnMount: 'always',
+    refetchOnWindowFocus: 'always',
   });
 }

@@ -30,6 +30,7 @@ export function PendingRequestActions({
   const navigate = useNavigateIntent();
   const settings = useTradingSettings();
   const isActive = settings.data?.status === 'active';
+  const { version } = request.activeProposal;
 
   return (
     <>
@@ -51,7 +52,7 @@ export function PendingRequestActions({
             size="lg"
             theme="active"
             disabled={isBusy || !isActive || !allowed.canAccept}
-            onPress={() => onAction({ name: 'accept', proposalVersion: request.activeProposal.version })}
+            onPress={() => onAction({ name: 'accept', proposalVersion: version })}
           >
             {t('trading.request.accept')}
           </Button>
@@ -69,7 +70,7 @@ export function PendingRequestActions({
               variant="outlined"
               color="danger"
               disabled={isBusy}
-              onPress={() => onAction({ name: 'decline' })}
+              onPress={() => onAction({ name: 'decline', expectedProposalVersion: version })}
             >
               {t('trading.request.decline')}
             </Button>
@@ -77,7 +78,12 @@ export function PendingRequestActions({
         </>
       ) : null}
       {allowed.canCancel ? (
-        <Button variant="outlined" color="danger" disabled={isBusy} onPress={() => onAction({ name: 'cancel' })}>
+        <Button
+          variant="outlined"
+          color="danger"
+          disabled={isBusy}
+          onPress={() => onAction({ name: 'cancel', expectedProposalVersion: version })}
+        >
           {t('trading.request.cancel')}
         </Button>
       ) : null}

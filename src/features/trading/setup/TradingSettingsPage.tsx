@@ -4,6 +4,7 @@ import { Button, View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import type { TradingSettings } from '@/domain/records/trading';
 import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { SettingsGroup } from '@/ui/settings/SettingsSection';
@@ -34,10 +35,15 @@ function withChange(settings: TradingSettings, change: TradingSettingsChange): T
 export function TradingSettingsPage() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
+  const isStillHere = useStillHere();
   const padding = useContentPadding();
   const stored = useTradingSettings();
   const update = useUpdateTradingSettings();
   const visibility = useSetTradingHubVisibility();
+
+  const openSetup = () => {
+    if (isStillHere()) openTradingTab();
+  };
 
   if (!stored.data) return <SettingsNotLoaded query={stored} />;
 
@@ -82,7 +88,7 @@ export function TradingSettingsPage() {
           size="lg"
           theme="active"
           disabled={isBusy}
-          onPress={() => visibility.mutate(true, { onSuccess: openTradingTab })}
+          onPress={() => visibility.mutate(true, { onSuccess: openSetup })}
         >
           {t('trading.settings.openSetup')}
         </Button>

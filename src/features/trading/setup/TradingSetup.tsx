@@ -9,6 +9,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { openExternalUrl } from '@/core/navigation/openExternalUrl';
 import { routes } from '@/core/navigation/routes';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
 import type { TradingReach } from '@/domain/schemas/tradingSettings';
 import { BareButton } from '@/ui/forms/BareButton';
@@ -31,6 +32,7 @@ const INDENT = 32;
 export function TradingSetup() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
+  const isStillHere = useStillHere();
   const settings = useTradingSettings();
   const activation = useActivateTrading();
   const visibility = useSetTradingHubVisibility();
@@ -44,10 +46,13 @@ export function TradingSetup() {
     visibility.reset();
     activation.mutate({ countryCode, reach });
   };
+  const leave = () => {
+    if (isStillHere()) navigate(routes.home(), { method: 'replace' });
+  };
   const decline = () => {
     trackTradingEvent('trading_activation_declined');
     activation.reset();
-    visibility.mutate(false, { onSuccess: () => navigate(routes.home(), { method: 'replace' }) });
+    visibility.mutate(false, { onSuccess: leave });
   };
 
   return (

@@ -1,11 +1,12 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { useTrackPhotocardView } from '@/features/engagement/rating/useTrackPhotocardView';
 import type { PhotocardList } from '@/features/photocards/lists/photocardList';
-import { LoadingState } from '@/ui/states/LoadingState';
 import { useToast } from '@/ui/toast/useToast';
 import { SinglePhotocardView } from '../SinglePhotocardView';
+import { LoadingSlide } from '../slide/LoadingSlide';
 import { ViewerErrorState } from '../ViewerErrorState';
 import { PhotocardViewer } from './PhotocardViewer';
 import { type CarouselLink, usePhotocardCarousel } from './usePhotocardCarousel';
@@ -28,8 +29,14 @@ function usePageFailureToast(list: PhotocardList, enabled: boolean) {
   }, [failedAt]);
 }
 
-/** The initial card within its list. Once the card is found, no failure takes the strip away. */
-export function CarouselView(link: CarouselLink) {
+interface CarouselViewProps extends CarouselLink {
+  /** Stands in when the connection is lost before the card is found. */
+  offlineView: ReactNode;
+}
+
+/** The initial card within its list. Once the card is found, neither a failure nor a lost connection takes it away. */
+export function CarouselView({ offlineView, ...link }: CarouselViewProps) {
+  const { isOffline } = useNetworkStatus();
   const { list, viewerItems, initialIndex, totalCount, isInitialLoading } = usePhotocardCarousel(link);
   const controller = usePhotocardViewerController(viewerItems, initialIndex, list);
   const { activeItem } = controller;
@@ -39,7 +46,8 @@ export function CarouselView(link: CarouselLink) {
   if (activeItem) {
     return <PhotocardViewer viewerController={controller} activeKey={activeItem.key} totalCount={totalCount} />;
   }
-  if (isInitialLoading) return <LoadingState />;
+  if (isOffline) return offlineView;
+  if (isInitialLoading) return <LoadingSlide />;
   // A link that the service refuses has no list, however often it is asked. The card alone may still be there.
   if (list.error && !hasStatus(list.error, 400)) return <ViewerErrorState error={list.error} onRetry={list.refetch} />;
   return <SinglePhotocardView photocardId={link.initialPhotocardId} source="direct" />;

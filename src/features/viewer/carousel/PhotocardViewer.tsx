@@ -22,6 +22,9 @@ export function PhotocardViewer({ viewerController, activeKey, totalCount }: Pho
   const insets = useSafeAreaInsets();
   const isFocused = useIsFocused();
   const { items, currentIndex, absoluteCurrentIndex, isEdgeLoading } = viewerController;
+  const place = absoluteCurrentIndex + 1;
+  // A card that has just left the list may have been its last.
+  const positionLabel = `${place} / ${Math.max(place, totalCount)}`;
 
   return (
     <>
@@ -32,8 +35,8 @@ export function PhotocardViewer({ viewerController, activeKey, totalCount }: Pho
         activeKey={activeKey}
         width={width}
         enabled={isFocused}
-        label={t('photocard.carousel', 'Photocard carousel')}
-        hint={t('photocard.carouselHint', 'Swipe left or right to view more photocards')}
+        label={t('photocard.carousel')}
+        hint={t('photocard.carouselHint')}
         onSettle={(_item, index) => {
           viewerController.setCurrentIndex(index);
           playSelectionHaptic();
@@ -42,7 +45,7 @@ export function PhotocardViewer({ viewerController, activeKey, totalCount }: Pho
         renderPage={({ photocard }, index) => (
           <PhotocardSlide
             photocard={photocard}
-            positionLabel={index === currentIndex ? `${absoluteCurrentIndex + 1} / ${totalCount}` : undefined}
+            positionLabel={index === currentIndex ? positionLabel : undefined}
             isActive={index === currentIndex}
             enableVersoFlip={index === currentIndex}
             shouldLoadImage={Math.abs(index - currentIndex) <= 1}

@@ -1,7 +1,4 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import { createElement, type PropsWithChildren } from 'react';
-import { queryKeysV3 } from '@/core/query/keys';
 import type { Photocard } from '@/domain/records/photocards';
 import type { ByContextV3Page, PhotocardList } from '@/features/photocards/lists/photocardList';
 import { usePhotocardsByContext } from '@/features/photocards/lists/usePhotocardsByContext';
@@ -56,39 +53,22 @@ describe('places in the whole list', () => {
   });
 });
 
-describe('the list', () => {
-  const queryClient = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
-  const wrapper = (props: PropsWithChildren) => createElement(QueryClientProvider, { ...props, client: queryClient });
+async function openList(initialPhotocardId: string, list: Partial<PhotocardList>) {
+  const fetchNextPage = jest.fn(async () => {});
+  const state = { data: { pages: [page(0, 3)] }, hasNextPage: true, isPending: false, isFetching: false };
+  jest.mocked(usePhotocardsByContext).mockReturnValue({ ...state, fetchNextPage, ...list } as PhotocardList);
+  const context = { type: 'search', query: 'fox' } as const;
+  const hook = await renderHook(() => usePhotocardCarousel({ context, initialPhotocardId }));
+  return { ...hook, fetchNextPage };
+}
 
-  async function open(initialPhotocardId: string, list: Partial<PhotocardList>) {
-    const fetchNextPage = jest.fn(async () => {});
-    const state = { data: { pages: [page(0, 3)] }, hasNextPage: true, isPending: false, isFetching: false };
-    jest.mocked(usePhotocardsByContext).mockReturnValue({ ...state, fetchNextPage, ...list } as PhotocardList);
-    const context = { type: 'search', query: 'fox' } as const;
-    const hook = await renderHook(() => usePhotocardCarousel({ context, initialPhotocardId }), { wrapper });
-    return { ...hook, fetchNextPage };
-  }
-
-  test.each([
-    ['gives up after 20 further pages', null, 20],
-    ['ends at a failure', new Error('down'), 0],
-  ])('the search for the initial card %s', async (_name, error, fetches) => {
-    const { result, fetchNextPage } = await open('elsewhere', { error });
-    expect(fetchNextPage).toHaveBeenCalledTimes(fetches);
-    expect(result.current.isInitialLoading).toBe(false);
-  });
-
-  test.each([
-    [true, page(0, 3, { absoluteCurrentIndex: 1 })],
-    [false, page(200, 203)],
-  ])('is kept for the next visit only while it holds the initial card: %s', async (isKept, held) => {
-    const data = { pages: [held] };
-    const { unmount } = await open('c1', { data, hasNextPage: false });
-    const queryKey = queryKeysV3.photocard.byContext(jest.mocked(usePhotocardsByContext).mock.lastCall![0]);
-    queryClient.setQueryData(queryKey, data);
-    await unmount();
-    expect(queryClient.getQueryData(queryKey) !== undefined).toBe(isKept);
-  });
+test.each([
+  ['gives up after 20 further pages', null, 20],
+  ['ends at a failure', new Error('down'), 0],
+])('the search for the initial card %s', async (_name, error, fetches) => {
+  const { result, fetchNextPage } = await openList('elsewhere', { error });
+  expect(fetchNextPage).toHaveBeenCalledTimes(fetches);
+  expect(result.current.isInitialLoading).toBe(false);
 });
 
 const itemsOf = (from: number, to: number) =>
@@ -124,12 +104,20 @@ describe('the controller', () => {
     expect(asked).toEqual(pages);
   });
 
-  test('stays on its card when a page arrives in front, and beside it when the card leaves the list', async () => {
+  test('stays on its card when a page arrives in front, and when the card leaves the list, until the next swipe', async () => {
     const { result, rerender } = await openController(itemsOf(19, 38), 1);
     await rerender({ items: itemsOf(0, 38) });
     expect(result.current).toMatchObject({ activeItem: { key: 'c20' }, currentIndex: 5 });
-    await rerender({ items: itemsOf(0, 38).filter(({ key }) => key !== 'c20') });
-    expect(result.current.activeItem?.key).toBe('c21');
+
+    const remaining = itemsOf(0, 38).filter(({ key }) => key !== 'c20');
+    await rerender({ items: remaining });
+    const around = () => result.current.items.map(({ key }) => key).slice(4, 7);
+    expect([result.current.activeItem?.key, around()]).toEqual(['c20', ['c19', 'c20', 'c21']]);
+    await act(() => result.current.setCurrentIndex(6));
+    expect([result.current.activeItem?.key, around()]).toEqual(['c21', ['c19', 'c21', 'c22']]);
+
+    await rerender({ items: [] });
+    expect(result.current.items.map(({ key }) => key)).toEqual(['c21']);
   });
 
   test('asks for both ends of a short list in turn, and for a failed page again only with the next swipe', async () => {

@@ -1,8 +1,6 @@
-import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import type { PhotocardListContext } from '@/core/navigation/photocardViewerLink';
-import { queryKeysV3 } from '@/core/query/keys';
 import type { ByContextV3Page } from '@/features/photocards/lists/photocardList';
 import { usePhotocardsByContext } from '@/features/photocards/lists/usePhotocardsByContext';
 import { NOTHING_PLACED, placeSlots } from './placeSlots';
@@ -20,8 +18,13 @@ export interface CarouselLink {
 
 /** The list around the initial card. It serves one link: give its holder a new identity for another. */
 export function usePhotocardCarousel({ context, initialPhotocardId, initialMemberId }: CarouselLink) {
-  const request = { context, initialPhotocardId, initialMemberId, pageSize: PAGE_SIZE, maxPages: MAX_PAGES };
-  const list = usePhotocardsByContext(request);
+  const list = usePhotocardsByContext({
+    context,
+    initialPhotocardId,
+    initialMemberId,
+    pageSize: PAGE_SIZE,
+    maxPages: MAX_PAGES,
+  });
 
   const pages = list.data?.pages;
   const [known, setKnown] = useState({ pages: undefined as ByContextV3Page[] | undefined, placed: NOTHING_PLACED });
@@ -44,14 +47,6 @@ export function usePhotocardCarousel({ context, initialPhotocardId, initialMembe
     const searchOn = () => list.fetchNextPage().finally(() => setSearchFetches(searchFetches + 1));
     handleAsyncAction(searchOn, 'use-photocard-carousel.fetchNextPage')();
   }, [canSearchOn, list, searchFetches]);
-
-  // Pages that the user has carried away from the initial card would not open it the next time.
-  const queryClient = useQueryClient();
-  const forgetStrayPages = useEffectEvent(() => {
-    if (!pages || pages.some((page) => page.absoluteCurrentIndex !== undefined)) return;
-    queryClient.removeQueries({ queryKey: queryKeysV3.photocard.byContext(request), exact: true });
-  });
-  useEffect(() => () => forgetStrayPages(), []);
 
   return {
     list,

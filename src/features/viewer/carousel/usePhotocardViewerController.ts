@@ -1,6 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
-import { clamp } from '@/domain/clamp';
 import type { PhotocardList } from '@/features/photocards/lists/photocardList';
 import type { PhotocardViewerItem } from '@/features/photocards/lists/viewerItems';
 
@@ -19,13 +18,25 @@ export type Paging = Pick<
   | 'fetchPreviousPage'
 >;
 
-type Position = { key?: string; index: number };
+/** Where the user is: the item as it was last listed, and its index at that time. */
+type Place = { item: PhotocardViewerItem; index: number };
 
-/** The key holds the user on their card while pages come and go; the index steps in when the card itself goes. */
-function createPhotocardViewerControllerState(items: PhotocardViewerItem[], held: Position, paging: Paging) {
-  const last = items.length - 1;
-  const indexByKey = items.findIndex(({ key }) => key === held.key);
-  const sourceCurrentIndex = indexByKey >= 0 ? indexByKey : clamp(held.index, 0, last);
+/** The items, with the user's own still among them when the list has let go of it. */
+function keepItem(items: PhotocardViewerItem[], { item, index }: Place): PhotocardViewerItem[] {
+  if (items.some(({ key }) => key === item.key)) return items;
+  // Other cards may have come in front meanwhile, so its place in the whole list says more than the index.
+  const { absoluteIndex } = item;
+  const next =
+    absoluteIndex === undefined ? index : items.findIndex((other) => (other.absoluteIndex ?? 0) >= absoluteIndex);
+  const position = next < 0 ? items.length : next;
+  return [...items.slice(0, position), item, ...items.slice(position)];
+}
+
+function createPhotocardViewerControllerState(
+  items: PhotocardViewerItem[],
+  sourceCurrentIndex: number,
+  paging: Paging,
+) {
   const windowStartIndex = Math.max(0, sourceCurrentIndex - WINDOW_RADIUS);
   const activeItem = items[sourceCurrentIndex];
   return {
@@ -39,19 +50,24 @@ function createPhotocardViewerControllerState(items: PhotocardViewerItem[], held
     absoluteCurrentIndex: activeItem?.absoluteIndex ?? sourceCurrentIndex,
     isEdgeLoading:
       (sourceCurrentIndex === 0 && paging.isFetchingPreviousPage) ||
-      (sourceCurrentIndex >= last && paging.isFetchingNextPage),
+      (sourceCurrentIndex >= items.length - 1 && paging.isFetchingNextPage),
   };
 }
 
 export type PhotocardViewerController = ReturnType<typeof usePhotocardViewerController>;
 
-/** Where the user is among the items, the slides around them, and the fetching of the pages that they approach. */
-export function usePhotocardViewerController(items: PhotocardViewerItem[], initialIndex: number, paging: Paging) {
-  const [held, setHeld] = useState<Position>();
+/**
+ * Where the user is among the items, the slides around them, and the fetching of the pages that they approach. Only the
+ * user goes to another item, whatever becomes of the list.
+ */
+export function usePhotocardViewerController(listed: PhotocardViewerItem[], initialIndex: number, paging: Paging) {
+  const [place, setPlace] = useState<Place>();
   const [swipes, setSwipes] = useState(0);
-  const state = createPhotocardViewerControllerState(items, held ?? { index: initialIndex }, paging);
-  const { activeItem, sourceCurrentIndex: index } = state;
-  if (activeItem && (activeItem.key !== held?.key || index !== held.index)) setHeld({ key: activeItem.key, index });
+  const items = useMemo(() => (place ? keepItem(listed, place) : listed), [listed, place]);
+  const index = place ? items.findIndex(({ key }) => key === place.item.key) : initialIndex;
+  const state = createPhotocardViewerControllerState(items, index, paging);
+  const { activeItem } = state;
+  if (activeItem && (activeItem !== place?.item || index !== place.index)) setPlace({ item: activeItem, index });
 
   // A request is named by the swipe and the end that it extends, and made once: a failed one waits for the next swipe.
   const nameRequest = (end: PhotocardViewerItem | undefined) => end && `${swipes}:${end.key}`;
@@ -79,7 +95,7 @@ export function usePhotocardViewerController(items: PhotocardViewerItem[], initi
     /** Takes an index within the window. */
     setCurrentIndex: (windowIndex: number) => {
       const item = state.items[windowIndex];
-      if (item) setHeld({ key: item.key, index: state.windowStartIndex + windowIndex });
+      if (item) setPlace({ item, index: state.windowStartIndex + windowIndex });
       countSwipe();
     },
     /** For a swipe that found no slide to go to. */

@@ -47,7 +47,7 @@ export function ActivePhotocardDetails({ photocard }: { photocard: Photocard }) 
       <DetailPanel>
         <SettingsListItem
           icon={Pencil}
-          title={t('photocard.requestEdit', 'Request an edit')}
+          title={t('photocard.requestEdit')}
           onPress={() => push(routes.photocardEditProposal(id), 'photocard_request_edit')}
         />
         <SettingsListItem

@@ -38,7 +38,7 @@ export function OfflinePhotocardDetail({ photocard }: { photocard: Photocard }) 
           text="center"
           textTransform="uppercase"
         >
-          {t('offline.reducedDetail', 'Offline detail')}
+          {t('offline.reducedDetail')}
         </SizableText>
       </XStack>
       <ScrollView>
@@ -87,7 +87,7 @@ export function OfflinePhotocardDetail({ photocard }: { photocard: Photocard }) 
           <XStack items="center" gap="3" p="4" rounded="3" bg="surfaceMuted">
             <WifiOff size={18} color={theme.textMuted.val} />
             <SizableText flex={1} size="3" lineHeight="19px" color="textMuted">
-              {t('offline.communityUnavailable', 'Community data and online actions are unavailable offline.')}
+              {t('offline.communityUnavailable')}
             </SizableText>
           </XStack>
         </YStack>

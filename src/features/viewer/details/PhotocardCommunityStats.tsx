@@ -75,7 +75,7 @@ export function PhotocardCommunityStats({ stats, isLoading, onStatPress }: Photo
   return (
     <DetailPanel minH={BOX_HEIGHT} gap="2-5" p="3">
       <Heading level={3} fontSize="4">
-        {t('photocard.communityActivity', 'Community Activity')}
+        {t('photocard.communityActivity')}
       </Heading>
       <XStack flexWrap="wrap" gap="2">
         {ALL_CARD_STATUSES.map((status) => (

@@ -90,15 +90,15 @@ export function PhotocardMetadata({
 }: PhotocardMetadataProps) {
   const { t } = useAppTranslation();
   const rows = [
-    ...artists.map((entity) => ({ entity, type: 'artist' as const, label: t('photocard.artist', 'Artist') })),
-    ...members.map((entity) => ({ entity, type: 'member' as const, label: t('photocard.member', 'Member') })),
-    ...albums.map((entity) => ({ entity, type: 'album' as const, label: t('photocard.album', 'Album') })),
+    ...artists.map((entity) => ({ entity, type: 'artist' as const, label: t('photocard.artist') })),
+    ...members.map((entity) => ({ entity, type: 'member' as const, label: t('photocard.member') })),
+    ...albums.map((entity) => ({ entity, type: 'album' as const, label: t('photocard.album') })),
   ];
   if (rows.length === 0) return null;
 
   return (
     <YStack>
-      <SectionHeader title={t('photocard.details', 'Details')} />
+      <SectionHeader title={t('photocard.details')} />
       <DetailPanel py="1">
         {rows.map((row) => (
           <MetadataEntityRow key={`${row.type}:${row.entity.id}`} {...row} interactive={interactive} />

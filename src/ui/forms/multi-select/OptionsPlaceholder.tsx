@@ -5,7 +5,7 @@ import { AppSpinner } from '@/ui/states/AppSpinner';
 /** Stands in for the options during their first load. */
 export function LoadingOptions() {
   const { t } = useAppTranslation();
-  const text = t('multiSelect.loadingOptions', 'Loading options');
+  const text = t('multiSelect.loadingOptions');
   return (
     <YStack role="status" aria-busy aria-label={text} alignItems="center" gap="2" padding="4">
       <AppSpinner aria-hidden />
@@ -27,7 +27,7 @@ export function EmptyOptions({ search }: { search: string }) {
       </SizableText>
       {query ? (
         <SizableText size="3" lineHeight="18px" color="textMuted" textAlign="center">
-          {t('multiSelect.tryAnotherSearch', 'Try a different spelling or a shorter search.')}
+          {t('multiSelect.tryAnotherSearch')}
         </SizableText>
       ) : null}
     </YStack>

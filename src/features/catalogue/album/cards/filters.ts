@@ -34,7 +34,7 @@ export function buildAlbumPhotocardContext(albumId: string, filters: AlbumPhotoc
   return {
     type: 'album',
     albumId,
-    ...(memberIds.length > 0 && { memberIds: [...memberIds].sort((a, b) => a.localeCompare(b)) }),
+    ...(memberIds.length > 0 && { memberIds: [...memberIds].sort() }),
     ...(versionId !== '' && { versionId }),
     ...(isPob && { isPob }),
     ...(query !== '' && { query }),

@@ -1,3 +1,4 @@
+import { compareTexts } from '@/core/i18n/compareTexts';
 import type { CatalogueLink } from '@/domain/records/catalogue';
 import type { PhotocardSlot } from '@/features/photocards/lists/slots';
 import { chunkByColumns } from '@/ui/layout/gridColumns';
@@ -73,5 +74,5 @@ function buildAlbumSlotListItems(groupKey: string, slots: PhotocardSlot[], layou
 function getCaption({ photocard: { pobs, versions }, isPob }: PhotocardSlot, noPobLabel: string): string {
   const names = isPob ? pobs.map(({ name }) => name) : versions.map(({ version }) => version);
   if (isPob && names.length === 0) return noPobLabel;
-  return [...new Set(names)].sort((a, b) => a.localeCompare(b)).join(' • ');
+  return [...new Set(names)].sort(compareTexts).join(' • ');
 }

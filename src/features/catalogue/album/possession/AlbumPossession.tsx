@@ -13,9 +13,7 @@ export function AlbumPossession({ album }: { album: AlbumDetail }) {
   return (
     <>
       <Button variant="outlined" icon={Disc3} onPress={() => setIsOpen(true)}>
-        {count
-          ? t('album.possession.ownedCount', { count, defaultValue: 'Owned: {{count}}' })
-          : t('album.possession.manage', 'Manage album possession')}
+        {count ? t('album.possession.ownedCount', { count }) : t('album.possession.manage')}
       </Button>
       <AlbumPossessionSheet album={album} open={isOpen} onOpenChange={setIsOpen} />
     </>

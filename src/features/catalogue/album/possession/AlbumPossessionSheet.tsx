@@ -24,12 +24,12 @@ export function AlbumPossessionSheet({ album, ...sheet }: AlbumPossessionSheetPr
   const { t } = useAppTranslation();
   const { quantities, change, forgetSaved } = useQuantities(album);
   const count = Object.values(quantities).reduce((sum, quantity) => sum + quantity, 0);
-  const unknownVersion = t('album.possession.unknownVersion', 'Version not specified');
+  const unknownVersion = t('album.possession.unknownVersion');
 
   return (
-    <AppSheet {...sheet} label={t('album.possession.title', 'My album possession')} showTitle onSettled={forgetSaved}>
+    <AppSheet {...sheet} label={t('album.possession.title')} showTitle onSettled={forgetSaved}>
       <Note mt="-3" aria-live="polite">
-        {t('album.possession.total', { count, defaultValue: 'Total owned: {{count}}' })}
+        {t('album.possession.total', { count })}
       </Note>
       <Separator borderColor="borderMuted" />
       <InteractiveSheetScrollView>

@@ -17,8 +17,8 @@ import { CatalogueProposalStatusBadge } from '../../CatalogueProposalStatusBadge
 import type { CatalogItem } from './catalogItems';
 
 const describeRelationships = (t: TFunction) => ({
-  stan: { icon: Star, label: t('search.catalogIndicators.stan', 'Stan') },
-  bias: { icon: Heart, isIconFilled: true, label: t('search.catalogIndicators.bias', 'Bias') },
+  stan: { icon: Star, label: t('search.catalogIndicators.stan') },
+  bias: { icon: Heart, isIconFilled: true, label: t('search.catalogIndicators.bias') },
   follow: { icon: UserCheck, label: t('profile.following') },
 });
 

@@ -1,3 +1,4 @@
+import { keyValueStore } from '@/platform/key-value-store';
 import { useSearchHistoryStore } from './searchHistoryStore';
 
 const { addItem } = useSearchHistoryStore.getState();
@@ -20,4 +21,11 @@ test.each([
   addItem({ ...older, name: 'older' });
   addItem({ ...newer, name: 'newer' });
   expect(names()).toEqual(['newer', 'older'].slice(0, count));
+});
+
+test.each([null, 'lost', [null, { name: 'without a key' }]])('damaged entries count as none: %j', async (items) => {
+  addItem({ type: 'ALBUM', publicId: 'a', name: 'a' });
+  keyValueStore.setItem('search-history-storage', JSON.stringify({ state: { items }, version: 0 }));
+  await useSearchHistoryStore.persist.rehydrate();
+  expect(names()).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createPersistOptions } from '@/core/storage/persistedStore';
+import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
 import type { Proposal } from '@/domain/enums/proposals';
 import { SearchEntityType } from '@/domain/enums/search';
 
@@ -41,6 +42,12 @@ function isSameRecord(a: SearchHistoryEntry, b: SearchHistoryEntry): boolean {
   return a.type === SearchEntityType.USER && b.type === a.type && (share('publicId') || share('entityId'));
 }
 
+/** What was stored may be damaged. */
+function readItems(stored: unknown): SearchHistoryEntry[] {
+  const { items } = (stored ?? {}) as { items?: unknown };
+  return Array.isArray(items) ? items.filter((item) => typeof item?.key === 'string') : [];
+}
+
 /** What was last opened from a search. It belongs to the installation: signing out leaves it as it is. */
 export const useSearchHistoryStore = create<SearchHistoryState>()(
   persist(
@@ -53,6 +60,9 @@ export const useSearchHistoryStore = create<SearchHistoryState>()(
         }));
       },
     }),
-    createPersistOptions<SearchHistoryState>('search-history-storage'),
+    createPersistOptions<SearchHistoryState>('search-history-storage', {
+      merge: (stored, current) => ({ ...current, items: readItems(stored) }),
+    }),
   ),
 );
+shareAcrossWindows(useSearchHistoryStore);

@@ -12,6 +12,8 @@ import type { RoundClock } from '../createDailyChallengeSession';
 import { BusyLine } from './BusyLine';
 import { RoundCountdown } from './RoundCountdown';
 
+const SMALLEST_CARD = 160;
+
 interface GameplayStateProps {
   round: DailyChallengeRound;
   config: DailyChallengeConfig;
@@ -21,23 +23,26 @@ interface GameplayStateProps {
   onSelect: (choice: DailyChallengeChoice) => void;
 }
 
-/** With the clock running nobody should have to scroll or aim twice: two columns, and the verdict lies over the card. */
+/**
+ * With the clock running nobody should have to scroll or aim twice: two columns, a card that gives way on a small screen,
+ * and the verdict lies over it.
+ */
 export function GameplayState({ round, config, clock, feedback, isSubmitting, onSelect }: GameplayStateProps) {
   const { t } = useAppTranslation();
   const tile = useTheme().surfaceMuted.val;
 
   return (
-    <YStack gap="3">
+    <YStack grow={1} gap="3">
       <RoundCountdown clock={clock} durationMs={config.roundDurationMs}>
         <Heading level={2}>
           {t('dailyChallenge.roundCounter', { current: round.position + 1, total: config.roundCount })}
         </Heading>
       </RoundCountdown>
-      <YStack position="relative" items="center">
+      <YStack position="relative" items="center" grow={1} flexBasis={SMALLEST_CARD} maxH={336}>
         <AppImage
           uri={round.photocard.image}
           accessibilityLabel={t('games.guessAlbum.imageA11y')}
-          imageStyle={styles.photocard}
+          containerStyle={styles.photocard}
           backgroundColor={tile}
         />
         <YStack position="absolute" l={0} r={0} b={0}>
@@ -108,6 +113,6 @@ function FeedbackBanner({ feedback: { response, timedOut } }: { feedback: DailyC
 }
 
 const styles = StyleSheet.create({
-  photocard: { width: 240, height: 336, borderRadius: 18 },
+  photocard: { position: 'absolute', top: 0, bottom: 0, aspectRatio: 240 / 336, borderRadius: 18 },
   portrait: { width: 42, height: 42, borderRadius: 21 },
 });

@@ -1,3 +1,4 @@
+import { compareTexts } from '@/core/i18n/compareTexts';
 import {
   choiceCountForGameDifficulty,
   type GameDifficulty,
@@ -26,5 +27,5 @@ export function choicesForDifficulty(
   const rank = ({ id }: GameOption) => hash(`${round.id}:${difficulty}:${id}`);
   return round.choices
     .slice(0, choiceCountForGameDifficulty(difficulty, config))
-    .sort((a, b) => rank(a) - rank(b) || a.id.localeCompare(b.id));
+    .sort((a, b) => rank(a) - rank(b) || compareTexts(a.id, b.id));
 }

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createPersistOptions } from '@/core/storage/persistedStore';
+import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
 import type { GameDifficulty } from '@/domain/games/difficulty';
 import type { GameAnswer, GameAttempt } from '@/domain/records/games';
 import { randomUuid } from '@/platform/random';
@@ -48,3 +49,4 @@ export const useGamesStore = create<GamesState>()(
     }),
   ),
 );
+shareAcrossWindows(useGamesStore);

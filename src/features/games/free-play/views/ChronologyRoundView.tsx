@@ -23,9 +23,10 @@ export function ChronologyRoundView(props: RoundViewProps<ChronologyRound>) {
   const { round, difficulty, difficultyConfig, given, disabled, onAnswer } = props;
   const { t } = useAppTranslation();
   const items = round.items.slice(0, choiceCountForGameDifficulty(difficulty, difficultyConfig));
-  // After a restart in mid-verdict the given order is all that is left of the player's work.
-  const [order, setOrder] = useState(Array.isArray(given?.answer) ? given.answer : items.map(({ id }) => id));
-  const rows = order.flatMap((id) => items.find((item) => item.id === id) ?? []);
+  const [order, setOrder] = useState(() => items.map(({ id }) => id));
+  // The verdict may be on an earlier order, or on one that was given before a restart.
+  const shown = Array.isArray(given?.answer) ? given.answer : order;
+  const rows = shown.flatMap((id) => items.find((item) => item.id === id) ?? []);
 
   function move(id: string, to: number) {
     const others = order.filter((other) => other !== id);

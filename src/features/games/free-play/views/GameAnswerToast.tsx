@@ -24,7 +24,7 @@ export function GameAnswerToast({ verdict, difficulty, onComplete }: GameAnswerT
   const titles = {
     right: t('games.correct'),
     wrong: t('games.incorrect'),
-    saved: t('games.answerSaved', 'Answer saved'),
+    saved: t('games.answerSaved'),
   };
 
   return (

@@ -1,19 +1,20 @@
-import { router, Stack, useNavigation } from 'expo-router';
+import { router, Stack } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import type { CollectionGoal } from '@/domain/records/goals';
 import type { Photocard } from '@/domain/records/photocards';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
 import { PhotocardGridSkeleton } from '@/features/photocards/grid/PhotocardGridSkeleton';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
+import { useToast } from '@/ui/toast/useToast';
 import { GoalEditor } from '../editor/GoalEditor';
 import { GoalCardsFailure } from '../GoalCardsFailure';
-import { GoalNote } from '../GoalNote';
 import { useDeleteGoal } from '../mutations';
 import { GoalHeaderActions } from './GoalHeaderActions';
 import { GoalProgress } from './GoalProgress';
@@ -28,12 +29,11 @@ interface GoalDetailProps {
 
 /** A goal's progress and its cards, or the form that changes them. */
 export function GoalDetail({ goal, refreshing, onRefresh }: GoalDetailProps) {
-  const { t } = useAppTranslation();
   const { bottom } = useSafeAreaInsets();
   const navigate = useNavigateIntent();
   const [isEditing, setIsEditing] = useState(false);
   const deletion = useGoalDeletion(goal.id);
-  const { query, photocards, sectionHeaders } = useGoalCards(goal);
+  const { query, photocards, sectionHeaders, loadMore } = useGoalCards(goal);
   const { hasNextPage, isFetchingNextPage } = query;
   const refreshControl = useThemedRefreshControl(refreshing, () =>
     Promise.all([onRefresh(), query.isEnabled && query.refetch()]),
@@ -67,16 +67,13 @@ export function GoalDetail({ goal, refreshing, onRefresh }: GoalDetailProps) {
         sectionHeaders={sectionHeaders}
         // The grid's own skeleton would take the place of the progress too.
         loadingState={{ hasNextPage, isFetchingNextPage, isLoading: false }}
-        onEndReached={() => {
-          if (!query.isFetching && !query.isError) void query.fetchNextPage();
-        }}
+        onEndReached={() => void loadMore()}
         onPressItem={openCard}
         refreshControl={refreshControl}
         ListHeaderComponent={
           <YStack px={16} pt="4" pb="2" gap="4">
             <GoalProgress goal={goal} />
             <GoalTradingActions goal={goal} />
-            {deletion.isError && <GoalNote isError>{t('goals.saveError')}</GoalNote>}
           </YStack>
         }
         ListEmptyComponent={query.isFetching ? <PhotocardGridSkeleton compact /> : null}
@@ -89,8 +86,9 @@ export function GoalDetail({ goal, refreshing, onRefresh }: GoalDetailProps) {
 function useGoalDeletion(goalId: string) {
   const { t } = useAppTranslation();
   const confirm = useConfirm();
-  const navigation = useNavigation();
-  const { mutateAsync: deleteGoal, isPending, isError } = useDeleteGoal();
+  const isStillHere = useStillHere();
+  const { alert } = useToast();
+  const { mutateAsync: deleteGoal, isPending } = useDeleteGoal();
 
   const askAndDelete = async () => {
     const title = t('goals.delete');
@@ -99,10 +97,10 @@ function useGoalDeletion(goalId: string) {
       // Awaited: a callback would go with this page, once its goal has left the cache.
       await deleteGoal(goalId);
     } catch {
-      return;
+      return alert({ title: t('error'), message: t('goals.saveError'), preset: 'error', haptic: 'error' });
     }
-    if (navigation.isFocused()) router.dismissTo(routes.goals());
+    if (isStillHere()) router.dismissTo(routes.goals());
   };
 
-  return { askAndDelete, isPending, isError };
+  return { askAndDelete, isPending };
 }

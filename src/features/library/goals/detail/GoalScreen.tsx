@@ -1,4 +1,5 @@
-import { router, Stack, useLocalSearchParams } from 'expo-router';
+import { router, Stack, useIsFocused, useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
 import { routes } from '@/core/navigation/routes';
@@ -16,14 +17,7 @@ export function GoalScreen() {
   const { data: goal, isError, isPaused, refetch } = useGoal(id);
   const { isRefreshing, triggerRefresh } = useRefreshControl(refetch);
 
-  if (id === NEW_GOAL_ID) {
-    return (
-      <GoalCreation
-        onDone={(goalId) => router.replace(routes.goal(goalId))}
-        onCancel={() => goBackOr(routes.goals())}
-      />
-    );
-  }
+  if (id === NEW_GOAL_ID) return <NewGoal />;
 
   // Before any failure: a read that fails later must not close a form with a thousand chosen cards.
   if (goal) {
@@ -42,4 +36,16 @@ export function GoalScreen() {
       <ErrorState message={isError ? undefined : t('goals.notFound')} onRetry={refetch} />
     </>
   );
+}
+
+/** The form of a goal, whose place the goal takes once it is saved. */
+function NewGoal() {
+  const [savedId, setSavedId] = useState<string>();
+  // Only with the focus: a card that was opened from the form stays in front.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (savedId && isFocused) router.replace(routes.goal(savedId));
+  }, [savedId, isFocused]);
+
+  return <GoalCreation onDone={setSavedId} onCancel={() => goBackOr(routes.goals())} />;
 }

@@ -12,7 +12,7 @@ import { useTradingSettings } from '@/features/trading/queries';
 export function GoalTradingActions({ goal }: { goal: CollectionGoal }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const settings = useTradingSettings();
+  const { data: tradingSettings } = useTradingSettings();
   if (goal.owned === goal.total) return null;
 
   return (
@@ -20,7 +20,7 @@ export function GoalTradingActions({ goal }: { goal: CollectionGoal }) {
       <Button theme="active" icon={Heart} onPress={() => navigate(routes.goalWant(goal.id))}>
         {t('goals.addWanted')}
       </Button>
-      {!settings.isError && getTradingAvailability(settings.data).canDiscoverGoal && (
+      {getTradingAvailability(tradingSettings).canDiscoverGoal && (
         <Button variant="outlined" icon={ArrowLeftRight} onPress={() => navigate(routes.goalMatches(goal.id))}>
           {t('goals.viewMatches')}
         </Button>

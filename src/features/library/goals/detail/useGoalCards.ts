@@ -1,30 +1,29 @@
-import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
-import { useMemo } from 'react';
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { useEffect, useMemo } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import type { CollectionGoal } from '@/domain/records/goals';
 import { goalCardsQueryOptions, useGoalOwnerId } from '../queries';
-import { getGoalSections, partitionGoalCards } from './goalCards';
+import { getGoalSections, partitionGoalCards, placeGoalCards } from './goalCards';
 
 /** A goal's cards as far as they have loaded, under their headings. */
 export function useGoalCards(goal: CollectionGoal) {
   const { t } = useAppTranslation();
   const { ids, ownedIds } = useMemo(() => partitionGoalCards(goal.cards), [goal.cards]);
-  const query = useInfiniteQuery({
-    ...goalCardsQueryOptions(useGoalOwnerId(), goal.id, ids),
-    // A card that becomes owned starts a new query. Until it answers, the cards at hand stand in the new order.
-    placeholderData: keepPreviousData,
-  });
+  const query = useInfiniteQuery(goalCardsQueryOptions(useGoalOwnerId(), goal.id, ids));
+  const { data, isError, isFetching, isFetchingNextPage, fetchNextPage } = query;
+  const hasNextPage = query.hasNextPage && !isError;
+  const loadMore = useSafeFetchNextPage({ hasNextPage, isFetching, isFetchingNextPage, fetchNextPage });
 
-  const pages = query.data?.pages;
-  const photocards = useMemo(() => {
-    const loaded = new Map(pages?.flatMap(({ items }) => items).map((photocard) => [photocard.id, photocard]));
-    return ids.flatMap((id) => loaded.get(id) ?? []);
-  }, [pages, ids]);
+  const { photocards, hasGap } = useMemo(() => placeGoalCards(ids, data?.pages.flat() ?? []), [data, ids]);
+  useEffect(() => {
+    if (hasGap) void loadMore();
+  }, [hasGap, loadMore]);
 
   const sectionHeaders = useMemo(
     () => getGoalSections(photocards, ownedIds).map(({ titleKey, ...section }) => ({ ...section, title: t(titleKey) })),
     [photocards, ownedIds, t],
   );
 
-  return { query, photocards, sectionHeaders };
+  return { query, photocards, sectionHeaders, loadMore };
 }

@@ -1,14 +1,14 @@
 import { noop } from '@tanstack/react-query';
-import { useCallback, useMemo, useReducer, useState } from 'react';
+import { useCallback, useMemo, useReducer } from 'react';
 import type { Photocard } from '@/domain/records/photocards';
 import { saveCollectionGoalSchema, updateCollectionGoalSchema } from '@/domain/schemas/collectionGoal';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useSaveGoal } from '../mutations';
-import { goalEditorReducer, type GoalEditorState } from './goalEditorReducer';
+import { createGoalEditorState, goalEditorReducer, type GoalFields } from './goalEditorReducer';
 
 export interface GoalFormOptions {
   /** Read once: a goal that is read again leaves the form alone. */
-  initial: GoalEditorState;
+  initial: GoalFields;
   /** Of the goal that is edited; left out for a new one. */
   id?: string;
   onDone: (goalId: string) => void;
@@ -16,14 +16,14 @@ export interface GoalFormOptions {
 
 /** The name and the cards of a goal while they are chosen. Nothing changes while they are being saved. */
 export function useGoalForm({ initial, id, onDone }: GoalFormOptions) {
-  const [{ name, cards }, dispatch] = useReducer(goalEditorReducer, initial);
-  const [originalPhotocardIds] = useState(() => initial.cards.map((card) => card.id));
+  const [form, dispatch] = useReducer(goalEditorReducer, initial, createGoalEditorState);
+  const { name, cards, isRenamed, originalIds } = form;
   const selectedIds = useMemo(() => new Set(cards.map((card) => card.id)), [cards]);
   const { mutateAsync: saveGoal, isError } = useSaveGoal();
 
   const fields = { name, photocardIds: [...selectedIds] };
   const { data: input } = id
-    ? updateCollectionGoalSchema.safeParse({ ...fields, originalPhotocardIds })
+    ? updateCollectionGoalSchema.safeParse({ ...fields, originalPhotocardIds: originalIds })
     : saveCollectionGoalSchema.safeParse(fields);
   const { run: send, isBusy: isSaving } = useGuardedAction(saveGoal, { once: true });
 
@@ -48,7 +48,7 @@ export function useGoalForm({ initial, id, onDone }: GoalFormOptions) {
       [isSaving],
     ),
     save: () => {
-      if (input) send({ id, input }, { onSuccess: (goal) => onDone(goal.id) }).catch(noop);
+      if (input) send({ id, input, isRenamed }, { onSuccess: (goal) => onDone(goal.id) }).catch(noop);
     },
   };
 }

@@ -1,13 +1,13 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { router, useLocalSearchParams, useNavigation } from 'expo-router';
+import { router, useLocalSearchParams } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { SizableText, View, XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { isSignedInAs } from '@/core/session/authStore';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import type { GoalWantPreview } from '@/domain/records/goals';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { chunkByColumns } from '@/ui/layout/gridColumns';
@@ -30,7 +30,7 @@ export function GoalWantPage() {
 function GoalWantConfirmation({ goalId }: { goalId: string }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const navigation = useNavigation();
+  const isStillHere = useStillHere();
   const userId = useGoalOwnerId();
   const preview = useQuery(goalWantPreviewQueryOptions(userId, goalId));
   const addition = useMutation(addGoalWantMutationOptions(useQueryClient()));
@@ -50,7 +50,7 @@ function GoalWantConfirmation({ goalId }: { goalId: string }) {
     } catch {
       return setConfirmed(undefined);
     }
-    if (isSignedInAs(userId) && navigation.isFocused()) backToGoal();
+    if (isStillHere()) backToGoal();
     else setConfirmed(undefined);
   });
 

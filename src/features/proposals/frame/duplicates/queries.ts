@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { fetchSearchCatalogPage } from '@/features/catalogue/fetchSearchCatalogPage';
 import { MIN_SEARCH_LENGTH } from '@/features/catalogue/searchText';
+import { fillRecord } from '../queries';
 import { type DuplicateEntity, isOfKind, type MatchRecord } from './matchDetails';
 
 export const DUPLICATES_KEY = 'catalogue-proposal-duplicates';
@@ -12,7 +13,7 @@ export function useCatalogueProposalDuplicates(entity: DuplicateEntity, name: st
     queryKey: [DUPLICATES_KEY, entity, query, true],
     queryFn: async (): Promise<MatchRecord[]> => {
       const { data } = await fetchSearchCatalogPage({ entity, query, page: 0, includeProposed: true });
-      return data.filter((record) => isOfKind(entity, record));
+      return data.filter((record) => isOfKind(entity, record)).map(fillRecord);
     },
     enabled: query.length >= MIN_SEARCH_LENGTH,
   });

@@ -1,7 +1,7 @@
 import { apiClient } from '@/core/api/client';
+import { withAbortTimeout } from '@/core/api/withAbortTimeout';
 import type { Photocard } from '@/domain/records/photocards';
 import { uploadScanImage } from '../../photos/uploadScanImage';
-import { withAbortTimeout } from '../../photos/withAbortTimeout';
 import type { ContributionFailure, ContributionItem, ContributionStatus } from '../contributionItem';
 import { acceptsEvent, type ContributionItemEvent, transitionContributionItem } from '../itemMachine';
 import { classifySubmissionFailure, pausesBatch, SignedOutError } from './classifySubmissionFailure';

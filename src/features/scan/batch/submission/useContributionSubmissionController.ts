@@ -13,7 +13,7 @@ import { buildProposalBody } from '../../form/proposalBody';
 import type { ScanProposalDraft } from '../../form/scanProposalDraft';
 import { applyKeepValues } from '../../form/templateStore';
 import type { ContributionBatchDraft } from '../batchDraft';
-import { selectBatchId, useContributionBatchStore } from '../contributionBatchStore';
+import { selectBatchId, sendInTurn, useContributionBatchStore } from '../contributionBatchStore';
 import { getContributionSubmissionView } from '../itemMachine';
 import { type BatchSubmissionResult, type SubmissionIntent, submitProposalBatch } from './submitProposalBatch';
 
@@ -44,9 +44,9 @@ function useLeaveGuard(isSubmitting: boolean) {
   const [isLeaving, setIsLeaving] = useState(false);
   usePreventRemove(isSubmitting && !isLeaving, async ({ repeat }) => {
     const isConfirmed = await confirm({
-      title: t('scan.leaveSubmissionTitle', 'Submission in progress'),
-      message: t('scan.leaveSubmissionMessage', 'Leaving now may interrupt uploads. You can resume this batch later.'),
-      confirmText: t('leave', 'Leave'),
+      title: t('scan.leaveSubmissionTitle'),
+      message: t('scan.leaveSubmissionMessage'),
+      confirmText: t('leave'),
       isDestructive: true,
     });
     if (!isConfirmed) return;
@@ -92,7 +92,7 @@ export function useContributionSubmissionController({ draft, isValid }: Controll
     } else if (pendingIds.length > 0) {
       toast({
         title,
-        message: t('scan.batchPaused', 'Submission paused. Resume when you are ready.'),
+        message: t('scan.batchPaused'),
         haptic: 'success',
       });
     } else {
@@ -101,14 +101,15 @@ export function useContributionSubmissionController({ draft, isValid }: Controll
   }
 
   const run = useMutation({
-    async mutationFn({ batchId, intent }: { batchId: string; intent: SubmissionIntent }) {
-      const result = await runBatch(batchId, intent);
-      if (!result) return;
-      invalidateProposedPhotocards(queryClient, 'use-contribution-submission-controller.queryClient');
-      if (selectBatchId(getBatch()) !== batchId) return;
-      reportEnd(result);
-      if (getContributionSubmissionView(getBatch().items).isComplete) await endBatch();
-    },
+    mutationFn: ({ batchId, intent }: { batchId: string; intent: SubmissionIntent }) =>
+      sendInTurn(async () => {
+        const result = await runBatch(batchId, intent);
+        if (!result) return;
+        invalidateProposedPhotocards(queryClient, 'use-contribution-submission-controller.queryClient');
+        if (selectBatchId(getBatch()) !== batchId) return;
+        reportEnd(result);
+        if (getContributionSubmissionView(getBatch().items).isComplete) await endBatch();
+      }),
     onError(error) {
       captureMobileException(error, {
         operation: 'contribution.batch_submit',

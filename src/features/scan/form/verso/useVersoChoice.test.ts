@@ -1,11 +1,15 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import type { SessionUser } from '@/core/session/types';
 import { disk } from '@/platform/files/files.testing';
 import { showToast } from '@/platform/toast';
 import { createImageEdit } from '../../editor/imageEdit';
 import { pickScanImage } from '../../photos/pickScanImage';
 import { type ScanUploadResult, uploadScanImage } from '../../photos/uploadScanImage';
+import { initialScanMetadataFormState } from '../formState';
+import { createScanProposalDraft } from '../scanProposalDraft';
 import { useVersoChoice } from './useVersoChoice';
-import { isVersoReady } from './versoState';
+import { initialScanMetadataVersoState, isVersoReady } from './versoState';
 
 jest.mock('@/platform/files', () => require('@/platform/files/files.testing'));
 jest.mock('@/platform/random', () => ({ randomUuid: () => require('node:crypto').randomUUID() }));
@@ -56,6 +60,19 @@ test('a pick that returns after a change of mode is ignored', async () => {
     result.current.setMode('none');
   });
   expect(result.current.state.versoImageUri).toBeNull();
+});
+
+test.each([
+  ['u1', 'key'],
+  ['u2', null],
+])('an upload by u1 is of use to %s: %s', async (id, versoImageKey) => {
+  const draft = createScanProposalDraft({
+    formState: initialScanMetadataFormState,
+    versoState: { ...initialScanMetadataVersoState, versoMode: 'upload', versoImageKey: 'key', versoUploaderId: 'u1' },
+  });
+  useAuthStore.setState({ user: { id } as SessionUser });
+  const { result } = await renderHook(() => useVersoChoice(draft));
+  expect(result.current.state).toMatchObject({ versoMode: 'upload', versoImageKey });
 });
 
 test('a failed upload says so and can be tried again', async () => {

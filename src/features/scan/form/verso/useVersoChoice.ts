@@ -1,5 +1,6 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { getSignedInUserId } from '@/core/session/authStore';
 import { useToast } from '@/ui/toast/useToast';
 import type { EditedImage, EditorImage } from '../../editor/editorImage';
 import { pickScanImage } from '../../photos/pickScanImage';
@@ -16,11 +17,12 @@ import {
 
 function restoreVersoState(draft: ScanProposalDraft | null | undefined): ScanMetadataVersoState {
   if (!draft) return initialScanMetadataVersoState;
-  const { versoMode, versoImageKey, selectedExistingPhotocardId, selectedExistingVersoUrl } = draft;
+  const { versoMode, versoImageKey, versoUploaderId, selectedExistingPhotocardId, selectedExistingVersoUrl } = draft;
+  const isUsable = !versoUploaderId || versoUploaderId === getSignedInUserId();
   return {
     ...initialScanMetadataVersoState,
     versoMode,
-    versoImageKey,
+    ...(isUsable && { versoImageKey, versoUploaderId: versoUploaderId ?? null }),
     selectedExistingPhotocardId,
     selectedExistingVersoUrl,
   };
@@ -74,11 +76,12 @@ export function useVersoChoice(initialDraft: ScanProposalDraft | null | undefine
     if (!state.versoImageUri || state.isUploadingVerso) return;
     const started = generation.current;
     const isCurrent = () => started === generation.current;
+    const uploaderId = getSignedInUserId() ?? null;
     const release = session.retain();
     dispatch({ type: 'set-uploading', value: true });
     try {
       const { imageKey } = await uploadScanImage(state.versoImageUri);
-      if (isCurrent()) dispatch({ type: 'upload-complete', key: imageKey });
+      if (isCurrent()) dispatch({ type: 'upload-complete', key: imageKey, uploaderId });
     } catch (error) {
       if (isCurrent()) reportVersoError(error);
     } finally {

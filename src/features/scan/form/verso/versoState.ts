@@ -7,12 +7,14 @@ export interface ScanMetadataVersoState {
   versoImageUri: string | null;
   /** Its key, once it is uploaded. */
   versoImageKey: string | null;
+  /** Who uploaded it: the service takes the key from nobody else. */
+  versoUploaderId: string | null;
   isUploadingVerso: boolean;
   selectedExistingPhotocardId: string | null;
   selectedExistingVersoUrl: string | null;
 }
 
-const NO_UPLOAD = { versoImageUri: null, versoImageKey: null };
+const NO_UPLOAD = { versoImageUri: null, versoImageKey: null, versoUploaderId: null };
 const NO_EXISTING = { selectedExistingPhotocardId: null, selectedExistingVersoUrl: null };
 
 export const initialScanMetadataVersoState: ScanMetadataVersoState = {
@@ -25,7 +27,7 @@ export const initialScanMetadataVersoState: ScanMetadataVersoState = {
 type ScanMetadataVersoAction =
   | { type: 'set-mode'; value: VersoMode }
   | { type: 'set-upload-uri'; value: string }
-  | { type: 'upload-complete'; key: string }
+  | { type: 'upload-complete'; key: string; uploaderId: string | null }
   | { type: 'clear-upload' }
   | { type: 'set-uploading'; value: boolean }
   | { type: 'select-existing'; id: string | null; url: string | null };
@@ -45,7 +47,7 @@ export function scanMetadataVersoReducer(
     case 'set-upload-uri':
       return { ...state, versoImageUri: action.value, versoImageKey: null };
     case 'upload-complete':
-      return { ...state, versoImageKey: action.key };
+      return { ...state, versoImageKey: action.key, versoUploaderId: action.uploaderId };
     case 'clear-upload':
       return { ...state, ...NO_UPLOAD };
     case 'set-uploading':

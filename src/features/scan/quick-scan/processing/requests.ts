@@ -1,7 +1,7 @@
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
+import { withAbortTimeout } from '@/core/api/withAbortTimeout';
 import type { ScanResultResponse, ScanSubmission } from '@/domain/records/scan';
-import { withAbortTimeout } from '../../photos/withAbortTimeout';
 
 const SUBMISSION_TIME_LIMIT_MS = 15_000;
 const RESULT_TIME_LIMIT_MS = 10_000;

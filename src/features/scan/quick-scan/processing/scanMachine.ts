@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { assign, fromCallback, fromPromise, setup, type SnapshotFrom } from 'xstate';
+import { isAbortError } from '@/core/api/cancellation';
 import type { ScanMatch, ScanSubmission } from '@/domain/records/scan';
 import type { ScanUploadSource } from '../../photos/prepareScanUploadSource';
 import { type ScanUploadResult, uploadScanImage } from '../../photos/uploadScanImage';
@@ -54,7 +55,23 @@ const pollScan = fromCallback<ScanEvent, string | null>(({ input: jobId, sendBac
   };
 });
 
-const getErrorText = (failure: unknown) => (failure instanceof Error ? failure.message : 'Scan failed');
+type Failure = { event: { error: unknown } };
+
+/** A request that is still wanted is aborted only by its time limit. */
+const onError = [
+  { guard: ({ event }: Failure) => isAbortError(event.error), target: 'timed_out' },
+  { target: 'error', actions: { type: 'keepError', params: ({ event }: Failure) => event } },
+] as const;
+
+/** Uploads again only what has not arrived. */
+const onRetry = [
+  {
+    guard: ({ context }: { context: ScanContext }) => context.imageKey !== null,
+    target: 'submitting.retrying',
+    actions: 'clearError',
+  },
+  { target: 'uploading', actions: 'clearError' },
+] as const;
 
 const whenPolled = (matches: (state: ScanPollState) => boolean, target: string) =>
   ({
@@ -72,6 +89,9 @@ export const scanMachine = setup({
   },
   actions: {
     clearError: assign(NO_OUTCOME),
+    keepError: assign((_, { error }: Failure['event']) => ({
+      error: error instanceof Error ? error.message : 'Scan failed',
+    })),
     updatePolling: assign(({ event }) => {
       if (event.type !== 'POLLED') return {};
       const { matches, error, progress } = event.state;
@@ -95,7 +115,7 @@ export const scanMachine = setup({
         src: 'uploadScan',
         input: ({ context: { source, retainSource } }) => ({ source, retainSource }),
         onDone: { target: 'submitting', actions: assign(({ event }) => ({ imageKey: event.output.imageKey })) },
-        onError: { target: 'error', actions: assign(({ event }) => ({ error: getErrorText(event.error) })) },
+        onError,
       },
     },
     submitting: {
@@ -105,7 +125,7 @@ export const scanMachine = setup({
         src: 'submitScan',
         input: ({ context }) => context.imageKey,
         onDone: { target: 'polling', actions: assign(({ event }) => ({ jobId: event.output.jobId })) },
-        onError: { target: 'error', actions: assign(({ event }) => ({ error: getErrorText(event.error) })) },
+        onError,
       },
     },
     polling: {
@@ -125,15 +145,8 @@ export const scanMachine = setup({
       },
     },
     completed: {},
-    timed_out: { on: { RETRY: { target: 'submitting.retrying', actions: 'clearError' } } },
-    error: {
-      on: {
-        RETRY: [
-          { guard: ({ context }) => Boolean(context.imageKey), target: 'submitting.retrying', actions: 'clearError' },
-          { guard: ({ context }) => Boolean(context.source), target: 'uploading', actions: 'clearError' },
-        ],
-      },
-    },
+    timed_out: { on: { RETRY: onRetry } },
+    error: { on: { RETRY: onRetry } },
   },
 });
 

@@ -78,8 +78,23 @@ test.each([
   expect(view()).toMatchObject({ phase: 'error', error: `Refused: ${status}` });
 });
 
+const abort = Object.assign(new Error('signal is aborted without reason'), { name: 'AbortError' });
+
+test('an upload and a submission that reach their time limit end as a scan that took too long', async () => {
+  upload.mockRejectedValueOnce(abort);
+  post.mockRejectedValueOnce(abort);
+  coordinator.scan('photo');
+  await wait(0);
+  expect([view().phase, upload.mock.calls.length]).toEqual(['timed_out', 1]);
+  coordinator.retry();
+  await wait(0);
+  expect([view().phase, upload.mock.calls.length]).toEqual(['timed_out', 2]);
+  coordinator.retry();
+  await wait(0);
+  expect([view().phase, upload.mock.calls.length]).toEqual(['waiting', 2]);
+});
+
 test('a service that never answers ends the scan as one that took too long', async () => {
-  const abort = Object.assign(new Error('signal is aborted without reason'), { name: 'AbortError' });
   get.mockImplementation(
     (_path, options) => new Promise((_, reject) => options?.signal?.addEventListener('abort', () => reject(abort))),
   );

@@ -8,7 +8,7 @@ import { ContributionFileStorage } from '../../photos/ContributionFileStorage';
 
 const getStore = useContributionTemplateStore.getState;
 
-function getDraftFiles(draft: QuickScanProposalDraft | null): string[] {
+export function getDraftFiles(draft: QuickScanProposalDraft | null): string[] {
   if (!draft) return [];
   const { sourceUri, imageEdit } = draft;
   return imageEdit ? [sourceUri, imageEdit.uri, imageEdit.source.uri] : [sourceUri];

@@ -1,8 +1,9 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
 import { apiClient } from '@/core/api/client';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { useToast } from '@/ui/toast/useToast';
 import type { DropZoneItem } from '../../drop-zone/dropZoneItem';
 import { useDropZoneStore } from '../../drop-zone/dropZoneStore';
@@ -15,6 +16,7 @@ import { buildProposalBody } from '../../form/proposalBody';
 import type { ScanProposalDraft } from '../../form/scanProposalDraft';
 import { applyKeepValues } from '../../form/templateStore';
 import { useContributionTemplateForm } from '../../form/useContributionTemplateForm';
+import { useSavedDraft } from '../../form/useSavedDraft';
 import type { ScanUploadSource } from '../../photos/prepareScanUploadSource';
 import { getScanUploadPreparationErrorMessage } from '../../photos/ScanUploadPreparationError';
 import { uploadScanImage } from '../../photos/uploadScanImage';
@@ -22,6 +24,7 @@ import { decodeScanImageDraft } from '../scanImageDraft';
 import { commitToItem } from '../ScanImageEditor';
 import { useLocalImageEdit } from '../useLocalImageEdit';
 import { useQuickScanProposalDraft } from './quickScanDraft';
+import { forgetSubmissionId, getSubmissionId } from './submissionIds';
 
 export type ProposalLink = { sourceUri: string; itemId?: string; imageDraft?: string };
 
@@ -39,15 +42,14 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
   const { storedDraft, effectiveSourceUri } = quickScan;
 
   const form = useContributionTemplateForm({
-    enableDraftPersistence: Boolean(itemId ?? storedDraft),
-    initialDraft: item?.proposalDraft ?? storedDraft?.proposalDraft ?? null,
+    initialDraft: item?.proposalDraft ?? storedDraft?.proposalDraft,
     quickScanDraftKey: storedDraft?.routeSourceUri,
     versoUploadErrorMessage: t('scan.versoUploadErrorMessage'),
   });
-  const { isDraftReady, proposalDraft } = form;
-  useEffect(() => {
-    if (itemId && isDraftReady) useDropZoneStore.getState().saveProposalDraft(itemId, proposalDraft);
-  }, [itemId, isDraftReady, proposalDraft]);
+  const { proposalDraft } = form;
+  useSavedDraft(proposalDraft, (changed) => {
+    if (itemId) useDropZoneStore.getState().saveProposalDraft(itemId, changed);
+  });
 
   const [initialEdit] = useState(() =>
     storedDraft ? storedDraft.imageEdit : decodeScanImageDraft(sourceUri, imageDraft),
@@ -57,17 +59,23 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
     ? commitToItem(item)
     : async (crop) => quickScan.saveImageEdit(await commitImageEdit(crop), proposalDraft);
 
-  const submission = useMutation({
+  const photoId = itemId ?? sourceUri;
+  const [clientSubmissionId] = useState(() => getSubmissionId(photoId));
+  const mutationKey = ['photocard-proposal', clientSubmissionId];
+  const { mutate } = useMutation({
+    mutationKey,
     async mutationFn({ photo, values }: { photo: ScanUploadSource; values: ScanProposalDraft }) {
       const release = retainFiles();
       try {
-        await apiClient.post('/photocards', buildProposalBody({ ...values, ...(await uploadScanImage(photo)) }));
+        const body = buildProposalBody({ ...values, ...(await uploadScanImage(photo)) });
+        await apiClient.post('/photocards', { ...body, clientSubmissionId });
       } finally {
         release();
       }
     },
     // Given here and not to `mutate`, so that it also runs when the screen has been left.
     async onSuccess(_, { values }) {
+      forgetSubmissionId(photoId);
       invalidateProposedPhotocards(queryClient, 'propose.queryClient');
       await quickScan.clearAfterSuccessfulPhotocard();
       if (itemId) useDropZoneStore.getState().removeItem(itemId);
@@ -76,16 +84,21 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
     },
   });
 
+  // It may have been started on an earlier visit of the screen.
+  const submission = useMutationState({ filters: { mutationKey }, select: ({ state }) => state }).at(-1);
+
   const isValid = describesPhotocard(form) && form.isVersoReady;
 
   function getErrorMessage() {
     if (hasCompletedAlbum(form)) return t('scan.completedAlbumError');
-    if (submission.isError) return getScanUploadPreparationErrorMessage(submission.error, t) ?? t('scan.proposeError');
+    if (submission?.error) return getScanUploadPreparationErrorMessage(submission.error, t) ?? t('scan.proposeError');
     return quickScan.saveError ? t('scan.catalogueProposalDraftSaveError') : undefined;
   }
 
+  const isStillHere = useStillHere();
   const proposeCatalogueEntry: ProposeCatalogueEntry = handleAsyncAction(async (...entry) => {
-    if (await quickScan.saveBeforeCatalogueProposal(proposalDraft, imageEdit)) openCatalogueProposal(...entry);
+    const isSaved = await quickScan.saveBeforeCatalogueProposal(proposalDraft, imageEdit);
+    if (isSaved && isStillHere()) openCatalogueProposal(...entry);
   }, 'propose.openCatalogueProposal');
 
   return {
@@ -95,12 +108,12 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
     handleImageEditCommit,
     formProps: { ...form.formProps, onPropose: proposeCatalogueEntry, errorMessage: getErrorMessage() },
     isValid,
-    isSubmitting: submission.isPending,
-    isSubmitted: submission.isSuccess,
-    hasFailed: submission.isError || quickScan.saveError,
+    isSubmitting: submission?.status === 'pending',
+    isSubmitted: submission?.status === 'success',
+    hasFailed: submission?.status === 'error' || quickScan.saveError,
     submit() {
       if (!isValid) return;
-      submission.mutate({
+      mutate({
         photo: imageEdit ?? buildProposalUploadSource(effectiveSourceUri, item),
         values: proposalDraft,
       });

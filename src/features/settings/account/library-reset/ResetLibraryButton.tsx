@@ -1,10 +1,12 @@
-import { useNavigation, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import Trash from 'lucide-react-native/icons/trash';
 import { Button, useTheme } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
+import { isSignedInAs } from '@/core/session/authStore';
 import { playImpactHaptic } from '@/platform/haptics';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
@@ -18,7 +20,7 @@ export function ResetLibraryButton({ userId }: { userId: string }) {
   const { t } = useAppTranslation();
   const danger = useTheme().danger.val;
   const router = useRouter();
-  const navigation = useNavigation();
+  const isStillHere = useStillHere();
   const toast = useToast();
   const confirm = useConfirm();
   const showError = useErrorAlert();
@@ -27,36 +29,34 @@ export function ResetLibraryButton({ userId }: { userId: string }) {
 
   const refuseOffline = () =>
     toast.alert({
-      title: t('offline.resetLibraryUnavailable.title', 'Unavailable offline'),
-      message: t('offline.resetLibraryUnavailable.message', 'Reconnect to reset your collection and binders.'),
+      title: t('offline.resetLibraryUnavailable.title'),
+      message: t('offline.resetLibraryUnavailable.message'),
       preset: 'error',
       haptic: 'error',
     });
 
   const ask = () =>
     confirm({
-      title: t('settings.account.resetLibraryConfirm.title', 'Reset collection and binders?'),
-      message: t(
-        'settings.account.resetLibraryConfirm.message',
-        'This will permanently delete all cards in your collection and every binder you created. This action cannot be undone.',
-      ),
-      confirmText: t('settings.account.resetLibraryConfirm.confirm', 'Reset'),
+      title: t('settings.account.resetLibraryConfirm.title'),
+      message: t('settings.account.resetLibraryConfirm.message'),
+      confirmText: t('settings.account.resetLibraryConfirm.confirm'),
       isDestructive: true,
     });
 
   const finish = () => {
+    if (!isSignedInAs(userId)) return;
     playImpactHaptic('heavy');
     toast.toast({
-      title: t('settings.account.resetLibrarySuccess.title', 'Library reset'),
-      message: t('settings.account.resetLibrarySuccess.message', 'Your collection and binders have been cleared.'),
+      title: t('settings.account.resetLibrarySuccess.title'),
+      message: t('settings.account.resetLibrarySuccess.message'),
     });
     // Whoever has gone on meanwhile stays there.
-    if (navigation.isFocused()) router.replace(routes.profileCollection(userId));
+    if (isStillHere()) router.replace(routes.profileCollection(userId));
   };
 
   const fail = (error: unknown) =>
     showError(error, {
-      title: t('settings.account.resetLibraryError.title', 'Could not reset library'),
+      title: t('settings.account.resetLibraryError.title'),
       haptic: 'error',
     });
 
@@ -75,7 +75,7 @@ export function ResetLibraryButton({ userId }: { userId: string }) {
       aria-busy={isPending}
       onPress={handleAsyncAction(() => run(), 'account.handleResetLibrary')}
     >
-      {t('settings.account.resetLibrary', 'Reset collection and binders')}
+      {t('settings.account.resetLibrary')}
     </Button>
   );
 }

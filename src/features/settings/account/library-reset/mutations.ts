@@ -1,11 +1,9 @@
 import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
-import { captureMobileException } from '@/core/errors/capture';
 import { queryKeysV3 } from '@/core/query/keys';
 import { getSignedInUserId } from '@/core/session/authStore';
 import { invalidateUserCollectionQueries } from '@/features/collection/statuses/invalidation';
-import { clearOfflineLibrarySnapshot } from '@/features/offline/preparation/runtime';
-import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
+import { clearLibraryOnDevice } from '../clearLibraryOnDevice';
 
 /** Everything that shows the user's cards or binders. Goals lie under the collection's keys. */
 async function invalidateLibraryQueries(queryClient: QueryClient, userId: string): Promise<void> {
@@ -14,20 +12,6 @@ async function invalidateLibraryQueries(queryClient: QueryClient, userId: string
     invalidateUserCollectionQueries(queryClient, userId),
     ...keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })),
   ]);
-}
-
-/** Never fails: the library is gone at the service, and the next sync tells the device so too. */
-async function clearLibraryOnDevice(userId: string): Promise<void> {
-  const { sync, store } = getCollectionSyncRuntime();
-  sync.invalidate(userId);
-  try {
-    await clearOfflineLibrarySnapshot(userId);
-  } catch (error) {
-    captureMobileException(error, { operation: 'offline-sync.clear-library-snapshot' });
-    await store
-      .clearAccount(userId)
-      .catch((cause: unknown) => captureMobileException(cause, { operation: 'collection-sync.clear-local-library' }));
-  }
 }
 
 /** Deletes the user's collection and binders: at the service, and only then on the device. */

@@ -9,7 +9,7 @@ import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { SettingsForm } from '@/ui/settings/SettingsForm';
 import { Note } from '@/ui/text/Note';
 import { useToast } from '@/ui/toast/useToast';
-import { LoadFailure } from '../../LoadFailure';
+import { AwaitedPart } from '../../AwaitedPart';
 import { useErrorAlert } from '../../useErrorAlert';
 import { getPasswordStrength, isStrong } from './passwordStrength';
 import { PasswordStrengthBar } from './PasswordStrengthBar';
@@ -21,7 +21,7 @@ export function ChangePasswordPage() {
   const { t } = useAppTranslation();
   const toast = useToast();
   const showError = useErrorAlert();
-  const { canChangePassword, isUnavailable, hasFailed, checkAgain } = useCanChangePassword();
+  const { canChangePassword, isUnavailable, isLoading, query } = useCanChangePassword();
   const [texts, setTexts] = useState(EMPTY);
 
   const { currentPassword, newPassword, confirmation } = texts;
@@ -56,7 +56,7 @@ export function ChangePasswordPage() {
     <SettingsForm save={{ label: t('settings.account.password.save'), isEnabled, isSaving, onPress }}>
       <Note>{t('settings.account.password.subtitle')}</Note>
       {isUnavailable && <Paragraph>{t('settings.account.password.unavailable')}</Paragraph>}
-      {hasFailed && <LoadFailure onRetry={checkAgain} />}
+      {!query.data && !isLoading && <AwaitedPart query={query} />}
 
       <PasswordInput
         {...field('currentPassword', t('settings.account.password.current'))}

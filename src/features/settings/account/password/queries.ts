@@ -7,21 +7,19 @@ const checkPasswordAvailability = async (signal: AbortSignal) =>
 
 /** Whether the account has a password, asked whenever a screen opens. A failed check claims neither. */
 export function useCanChangePassword() {
-  const { data, isPending, isError, refetch } = useQuery({
+  const query = useQuery({
     queryKey: ['has-credential'],
     queryFn: ({ signal }) => checkPasswordAvailability(signal),
     refetchOnMount: 'always',
     // Somebody is waiting in front of locked fields: better a failure with Retry than a long wait.
     retry: false,
-    networkMode: 'always',
   });
-  const canChangePassword = data?.hasCredential === true;
+  const canChangePassword = query.data?.hasCredential === true;
 
   return {
     canChangePassword,
-    isUnavailable: data !== undefined && !canChangePassword,
-    isLoading: isPending,
-    hasFailed: isError && data === undefined,
-    checkAgain: refetch,
+    isUnavailable: query.data !== undefined && !canChangePassword,
+    isLoading: query.isLoading,
+    query,
   };
 }

@@ -4,7 +4,7 @@ import { trackCustomEvent } from '@/core/analytics/track';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { authClient } from '@/core/session/authClient';
-import { endSessionOnDevice } from '@/core/session/endSessionOnDevice';
+import { endSession } from '@/core/session/endSession';
 import { useToast } from '@/ui/toast/useToast';
 import { sessionsQueryOptions } from './queries';
 
@@ -28,8 +28,7 @@ export function useRevocations(currentId: string | undefined) {
     if (taken.has(target) || taken.has('all')) return false;
     taken.add(target);
     const isRevoked = await succeeds(request);
-    // The page outlives its session by the sign-out, and any further request would be refused.
-    if (!isRevoked || target !== 'all') taken.delete(target);
+    taken.delete(target);
     if (!isRevoked) toast.alert({ title: t('error'), message: t('settings.session.revokeError'), preset: 'error' });
     return isRevoked;
   };
@@ -55,9 +54,8 @@ export function useRevocations(currentId: string | undefined) {
   };
 
   const revokeAllSessions = async () => {
-    if (!(await revoke('all', () => authClient.revokeSessions()))) return;
-    trackCustomEvent('session_revoke_all');
-    if (!(await succeeds(() => authClient.signOut()))) endSessionOnDevice();
+    if (await revoke('all', () => endSession(() => authClient.revokeSessions())))
+      trackCustomEvent('session_revoke_all');
   };
 
   return {

@@ -40,7 +40,7 @@ export function ProfileActionRow({ profile, onReportPress }: { profile: Profile;
         <FollowButton profile={profile} />
         {profile.isFollowing && <NotifyButton profile={profile} />}
       </XStack>
-      <ProfileSecondaryActions onMessagePress={() => conversation.mutate(profile.id)} onReportPress={onReportPress} />
+      <ProfileSecondaryActions onMessagePress={() => conversation.mutate(profile)} onReportPress={onReportPress} />
       {isMutual && eligibility?.eligible && (
         <Button
           {...outlined}

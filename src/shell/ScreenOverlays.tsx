@@ -2,6 +2,7 @@ import { unstable_useIsNavigating as useIsNavigating, useRootNavigationState } f
 import { useEffect } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { AlertHost, cancelAlerts } from '@/platform/alert';
+import { closeSheets } from '@/ui/sheet/useCloseWithScreen';
 
 type NestedState = { index?: number; routes: readonly { key?: string; state?: NestedState }[] };
 
@@ -10,8 +11,11 @@ function getFocusedScreenKey({ routes, index = 0 }: NestedState): string | undef
   return route?.state ? getFocusedScreenKey(route.state) : route?.key;
 }
 
-/** Shows alerts only as long as their screen and their account last: a late "Delete" would act on somebody else's. */
-export function ScreenAlerts() {
+/**
+ * Shows alerts and sheets only as long as their screen lasts, and alerts as long as their account: a late "Delete" would
+ * act on somebody else's.
+ */
+export function ScreenOverlays() {
   const screenKey = getFocusedScreenKey(useRootNavigationState());
   const isNavigating = useIsNavigating();
 
@@ -23,5 +27,16 @@ export function ScreenAlerts() {
     [],
   );
 
-  return <AlertHost screenKey={isNavigating ? undefined : screenKey} />;
+  return (
+    <>
+      <ScreenSheets key={screenKey} />
+      <AlertHost screenKey={isNavigating ? undefined : screenKey} />
+    </>
+  );
+}
+
+/** Goes with the screen, before the next one's own sheets open. */
+function ScreenSheets() {
+  useEffect(() => closeSheets, []);
+  return null;
 }

@@ -1,0 +1,8 @@
+import type { Windows } from './types';
+
+/** The phone shows the app only once. */
+export const windows: Windows = {
+  isFirst: async () => true,
+  takeTurn: (_name, work) => work(),
+  onStoredElsewhere() {},
+};

@@ -1,0 +1,9 @@
+/** What the windows of one browser share, and how they stay out of each other's way. */
+export type Windows = {
+  /** Whether no other window was open when this one started. */
+  isFirst(): Promise<boolean>;
+  /** Runs the work as soon as no other window is at work under this name. */
+  takeTurn<Result>(name: string, work: () => Promise<Result>): Promise<Result>;
+  /** Hears of every key that another window writes into the key-value store. */
+  onStoredElsewhere(listener: (key: string) => void): void;
+};

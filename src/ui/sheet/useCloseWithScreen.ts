@@ -1,0 +1,23 @@
+import { useEffect, useEffectEvent } from 'react';
+
+const openSheets = new Set<() => void>();
+
+/** Closes whatever covers the screen that is showing. For when it is left, or when its page is opened anew. */
+export function closeSheets(): void {
+  for (const close of openSheets) close();
+}
+
+/**
+ * Makes a sheet, or another cover that is drawn above all screens, go with the screen that it was opened on: it would
+ * hide the page that a tapped notification or a link opens. Its owner's state, such as a draft, is there on return.
+ */
+export function useCloseWithScreen(open: boolean, close: () => void): void {
+  const closeSheet = useEffectEvent(close);
+
+  useEffect(() => {
+    if (!open) return;
+    const closeOpenSheet = () => closeSheet();
+    openSheets.add(closeOpenSheet);
+    return () => void openSheets.delete(closeOpenSheet);
+  }, [open]);
+}
