@@ -11,11 +11,6 @@ export type Hands = {
   submit: (control: Locator) => Promise<void>;
 };
 
-const hasFocusArrived = (element: Element) => element.closest('[role=dialog]')?.matches(':focus-within') ?? true;
-
-/** If the control is in a sheet: that takes the focus a moment after it has opened, and its first control would get the keys. */
-export const waitForSheetFocus = (control: Locator) => expect.poll(() => control.evaluate(hasFocusArrived)).toBe(true);
-
 /** Someone who uses the app by its controls alone, and sees only the screen in front. */
 export class Visitor {
   constructor(
@@ -36,11 +31,7 @@ export class Visitor {
 
   submit = (name: Name) => this.hands.submit(this.find('button', name));
 
-  async fill(label: string, text: string): Promise<void> {
-    const field = this.inFront(this.page.getByLabel(label, { exact: true }));
-    await waitForSheetFocus(field);
-    await field.fill(text);
-  }
+  fill = (label: string, text: string) => this.inFront(this.page.getByLabel(label, { exact: true })).fill(text);
 
   async openTab(name: string): Promise<void> {
     const path = await this.find('tab', name).getAttribute('href');

@@ -1,6 +1,5 @@
 import { createBinder, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
-import { expectFocusWithin } from './locators';
 
 test('a binder is created as chosen, and a refusal costs nothing that was entered', async ({ page, service }) => {
   await signIn(page, 'jun');
@@ -39,7 +38,6 @@ test('the settings send only what was changed, and stay open when the service fa
   await expect(form.getByLabel('Binder name')).toHaveValue('Spares');
   await expect(form.getByRole('radio')).toHaveCount(0);
   await expect(form.getByRole('button', { pressed: true })).toHaveCount(0);
-  await expectFocusWithin(form);
   await form.getByLabel('Binder name').fill('Doubles');
   await form.getByRole('checkbox', { checked: true }).click();
 

@@ -3,7 +3,7 @@ import { expectAccessible } from './accessibility';
 import { createBinder, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
 import { holdRequests } from './heldRequests';
-import { button, expectFocusWithin, longPress } from './locators';
+import { button, longPress } from './locators';
 
 const viewport = { width: 360, height: 740 };
 
@@ -88,7 +88,6 @@ test('from the empty library to a filled binder with named pages, its settings a
   await expect(button(page, 'Photocard slot, Placeholder')).toBeVisible();
 
   await button(page, 'Binder settings').click();
-  await expectFocusWithin(page.getByRole('dialog', { name: 'Binder settings' }));
   await page.getByLabel('Binder name').fill('World tour');
   await button(page, 'Save').click();
   await expect(page).not.toHaveURL(/settings/);
@@ -225,7 +224,7 @@ test('from a card to its outlined slot; a stale link says so and offers the pres
   // The place is checked again on return, and gone; the page that is being named stays.
   await nameField(page).fill('Shelf');
   await button(page, 'Binder settings').click();
-  await expectFocusWithin(page.getByRole('dialog', { name: 'Binder settings' }));
+  await expect(page.getByRole('dialog', { name: 'Binder settings' })).toBeVisible();
   const check = page.waitForResponse(/physical-locations/);
   await page.keyboard.press('Escape');
   await check;

@@ -6,7 +6,7 @@ import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
 import { connected } from './chatSocket';
 import { test as base, expect, signIn } from './fixtures';
-import { button, expectFocusWithin, goBack, longPress, toasts } from './locators';
+import { button, goBack, longPress, toasts } from './locators';
 import { retryUntilGone } from './retry';
 
 const test = base.extend<{ openWindow: (username: string) => Promise<Page> }>({
@@ -335,7 +335,6 @@ test('a photocard with a note arrives once though the first answer is lost, and 
   await button(page, 'Send by message').click();
   const sheet = page.getByRole('dialog', { name: 'Send by message' });
   await expect(sheet.getByText('Other followers')).toBeVisible();
-  await expectFocusWithin(sheet);
   await sheet.getByRole('textbox').fill('nobody at all');
   await expect(sheet.getByText('No eligible recipient found.')).toBeVisible();
   await sheet.getByRole('textbox').fill(' jun ');

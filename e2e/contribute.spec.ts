@@ -78,6 +78,39 @@ test('each card is stored once with its own members, whatever interrupts the bat
   await expect.poll(() => listFiles(page)).toEqual([]);
 });
 
+test('the next collector finds a begun batch in its form, asked only for the back, and can send it', async ({
+  page,
+  service,
+}) => {
+  const photos = await takePhotos(2);
+  await signIn(page, 'jun');
+  await page.goto('/scan');
+  await pickPhotos(page, page.getByRole('button', { name: /^Contribute content/ }), photos);
+  await describeCard(page);
+  await page.getByRole('radio', { name: 'Upload' }).click();
+  await pickPhotos(page, button(page, 'Pick verso image'), photos.slice(1));
+  await button(page, 'Use image').click();
+  await button(page, 'Review batch').click();
+  await service.rule({ ...CREATION, status: 401 });
+  await button(page, 'Submit batch').click();
+  await expect(page.getByText('Your session expired. Sign in, then resume the batch.')).toHaveCount(2);
+  await service.clearRules();
+
+  await page.context().clearCookies();
+  await signIn(page, 'linus');
+  await page.goto('/');
+  await expect(page.getByRole('img', { name: 'linus avatar' })).toBeVisible();
+  await page.goto('/scan/contribute');
+  await expect(button(page, 'Review batch')).toBeDisabled();
+  await pickPhotos(page, button(page, 'Pick verso image'), photos.slice(1));
+  await button(page, 'Use image').click();
+  await button(page, 'Review batch').click();
+  await button(page, 'Submit batch').click();
+  await expect(page.getByText('2 submitted', { exact: true })).toBeVisible();
+  expect(await readNewCards(page)).toHaveLength(2);
+  await expect.poll(() => listFiles(page)).toEqual([]);
+});
+
 test('a refused photo says why and does not stop the others', async ({ page }) => {
   await reviewBatch(page, [await photographQuarters({ width: 300 }), ...(await takePhotos(2))]);
   await button(page, 'Submit batch').click();

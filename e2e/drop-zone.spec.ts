@@ -1,5 +1,5 @@
 import { expectAccessible } from './accessibility';
-import { addPhotos, listFiles, photographQuarters, QUARTERS, readPicture, readyPhotos } from './dropZone';
+import { addPhotos, listFiles, type Photo, photographQuarters, QUARTERS, readPicture, readyPhotos } from './dropZone';
 import { expect, signIn, test } from './fixtures';
 
 test.beforeEach(async ({ page }) => {
@@ -24,6 +24,32 @@ test('photos that a reload interrupts all become ready and upright, and clearing
   await page.getByRole('button', { name: 'Clear drop zone' }).click();
   await expect(page.getByText('Scan your photocards')).toBeVisible();
   await expect.poll(() => listFiles(page)).toEqual([]);
+});
+
+test('two windows share the drop zone, and the one that stays goes on', async ({ page, context }) => {
+  const photo = await photographQuarters({ width: 600 });
+  const second = await context.newPage();
+  await second.goto('/scan');
+  await addPhotos(page, [photo, photo]);
+  await expect(readyPhotos(second)).toHaveCount(2);
+  await addPhotos(second, [photo]);
+  await expect(readyPhotos(page)).toHaveCount(3);
+  await page.getByRole('button', { name: 'Remove from drop zone' }).first().click();
+  await expect(readyPhotos(second)).toHaveCount(2);
+
+  await page.close();
+  await addPhotos(second, [photo]);
+  await expect(readyPhotos(second)).toHaveCount(3);
+  await second.reload();
+  await expect(readyPhotos(second)).toHaveCount(3);
+  expect(await listFiles(second)).toHaveLength(6);
+});
+
+test('of more photos than the drop zone takes at a time, the first are added, and it says so', async ({ page }) => {
+  await addPhotos(page, Array<Photo>(21).fill(await photographQuarters({ width: 60 })));
+  await expect(page.getByText('Only the first 20 photos were added')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(readyPhotos(page)).toHaveCount(20);
 });
 
 test('a file that is no picture shows its error beside the others, and removing leaves no file', async ({ page }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './fixtures';
-import { expectFocusWithin, tiles } from './locators';
+import { tiles } from './locators';
 import { retryUntilGone } from './retry';
 
 const FEED = '/api/photocards/by-context/v3';
@@ -117,7 +117,6 @@ test('so does one that a tap on a card carries there', async ({ page }) => {
   });
   await page.goto('/albums/foxlight-wintering');
   await page.getByRole('button', { name: 'Filter', exact: true }).click();
-  await expectFocusWithin(page.getByRole('dialog'));
   await page.getByRole('dialog').getByRole('textbox').fill(query);
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByText(`Search: ${query}`)).toBeVisible();

@@ -12,9 +12,6 @@ export const toasts = (page: Page) => page.getByRole('status');
 /** Closes a toast as soon as it is there. A click waits for it to stand still, which may take longer than it stays. */
 export const dismissToast = (page: Page, text: string) => toasts(page).getByText(text).dispatchEvent('click');
 
-/** A sheet takes the focus a moment after it has opened, also from a field that is being filled. */
-export const expectFocusWithin = (sheet: Locator) => expect(sheet.locator(':focus')).toBeAttached();
-
 /** Holds until the press has had its effect: a busy page takes a press of a fixed length for a tap. */
 export async function longPress(target: Locator, opened: Locator): Promise<void> {
   await expect(opened).toBeHidden();

@@ -1,11 +1,12 @@
 import type { Locator } from '@playwright/test';
 import { holdBackgroundWork, skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
+import { readCopyTime } from '../scripts/lib/offline-copy.mjs';
 import { connected } from './chatSocket';
 import { addPhotos } from './dropZone';
 import { test as base, expect, signIn } from './fixtures';
 import { waitOutMidnight } from './games';
 import { describeCard, photograph } from './proposals';
-import { type Hands, Visitor, waitForSheetFocus } from './Visitor';
+import { type Hands, Visitor } from './Visitor';
 
 /*
  * What no feature's own tests show: that controls alone lead to each screen and back, and that a change in one place
@@ -17,7 +18,6 @@ const click = (control: Locator) => control.click();
 
 async function pressEnter(control: Locator) {
   await expect(control).toBeEnabled();
-  await waitForSheetFocus(control);
   await control.press('Enter');
 }
 
@@ -116,9 +116,7 @@ async function lookAround(nari: Visitor) {
 
   await nari.openTab('Trading');
   await nari.press('Choose your country');
-  const country = nari.page.getByPlaceholder('Search a country');
-  await waitForSheetFocus(country);
-  await country.fill('germ');
+  await nari.page.getByPlaceholder('Search a country').fill('germ');
   await nari.press('Germany', 'radio');
   await nari.press(/18 or older/, 'checkbox');
   await nari.submit('Activate Trading');
@@ -362,11 +360,11 @@ async function editProfile(nari: Visitor, mina: Visitor) {
 }
 
 async function goOffline(nari: Visitor) {
+  const { user } = (await (await nari.page.request.get('/api/auth/get-session')).json()) as { user: { id: string } };
+  const startedAfter = Date.now();
+  // It copies the cards that she has marked.
   await nari.openTab('Library');
-  // The cards that she has marked since the last copy have paused it.
-  await nari.press('Show details');
-  await nari.press(/^Resume/);
-  await expect(nari.find('button', 'Hide details')).toBeHidden(LONG_WORK);
+  await expect.poll(() => readCopyTime(nari.page, user.id, startedAfter), LONG_WORK).toBeGreaterThan(0);
 
   await nari.page.context().setOffline(true);
   await nari.sees('Collection and binders ready offline');

@@ -72,12 +72,6 @@ async function expectLocalPictures(page: Page, atLeast: number): Promise<number>
   return Math.max(...(await readWidths()));
 }
 
-async function pressBannerButton(page: Page, name: string | RegExp) {
-  await button(page, 'Show details').click();
-  await button(page, name).click();
-  await button(page, 'Hide details').click();
-}
-
 test.describe('over a reload without a connection', () => {
   test.use({ keepsBuild: true });
 
@@ -166,10 +160,12 @@ test.describe('over a reload without a connection', () => {
   });
 });
 
-test('without a copy the library says so', async ({ page, context, service }) => {
+test('without a copy the library says so, and moves nothing for it', async ({ page, context, service }) => {
   await service.rule({ path: '/api/collection-sync', status: 500 });
   await openLibrary(page);
+  const place = await button(page, /^Desk binder/).boundingBox();
   await expect(shown(page, FAILED)).toBeVisible();
+  expect(await button(page, /^Desk binder/).boundingBox()).toEqual(place);
   await context.setOffline(true);
   await expect(shown(page, 'Library unavailable offline')).toBeVisible();
 });
@@ -217,7 +213,18 @@ test('a changed binder is there the next time offline, and only new pictures are
   await expect(button(page, /^Shelf binder/)).toBeVisible();
 });
 
-test('an interrupted run goes on later, past a picture that is gone', async ({ page, context, service }) => {
+test('a marked card is copied once the binder is in front again', async ({ page }) => {
+  await openLibrary(page);
+  await waitForCopy(page);
+  await button(page, /^Desk binder/).click();
+  await slots(page).nth(1).click();
+  const startedAfter = Date.now();
+  await page.getByRole('button', { name: /^Want/i }).filter({ visible: true }).click();
+  await page.goBack();
+  await waitForCopy(page, { startedAfter });
+});
+
+test('an interrupted run goes on by itself, past a picture that is gone', async ({ page, context, service }) => {
   test.slow();
   const setVisibility = (state: string) =>
     page.evaluate((value) => {
@@ -227,28 +234,17 @@ test('an interrupted run goes on later, past a picture that is gone', async ({ p
   const interruptions = [
     async () => {
       await page.reload();
-      // A library that opens after the next interruption would go on by itself, and offer no "Resume".
-      await expect(button(page, /^Desk binder/)).toBeVisible();
-      await page.waitForRequest((request) => downloads.includes(request.url()), A_RUN);
     },
     async () => {
+      await expect(shown(page, /for offline use…/)).toBeVisible();
       await setVisibility('hidden');
-      await expect(shown(page, 'preparation paused')).toBeVisible();
+      await expect(shown(page, /for offline use…/)).toBeHidden();
       await setVisibility('visible');
-      await pressBannerButton(page, 'Resume');
     },
     async () => {
       await context.setOffline(true);
       await expect(shown(page, 'Library unavailable offline')).toBeVisible();
       await context.setOffline(false);
-      await expect(button(page, /^Desk binder/)).toBeVisible();
-      // A library that had to load its binders again has begun a run by itself; otherwise the banner offers one.
-      const fetchedBefore = downloads.length;
-      await button(page, 'Show details').click();
-      await expect(async () => {
-        if (downloads.length === fetchedBefore) await button(page, /^(Resume|Try again)$/).click({ timeout: 1000 });
-      }).toPass(A_RUN);
-      await button(page, 'Hide details').click();
     },
   ];
   await service.rule({ path: THUMBNAILS, delayMs: 2000 });
@@ -316,16 +312,12 @@ test('an account that follows another gets a copy of its own', async ({ page, co
 test('a full disk leaves no broken file, and the last good copy', async ({ page, context }) => {
   await openLibrary(page);
   await waitForCopy(page);
-  // One picture has to be fetched again, and there is room for its download but not for giving it its name.
+  // One picture has to be fetched again, and there is no room for it.
   const files = await listFiles(page);
   await page.evaluate(async (file) => (await caches.open('files')).delete(file), files.at(-1)!);
-  await page.addInitScript(`{
-    const { put } = Cache.prototype;
-    Cache.prototype.put = function (address, response) {
-      if (address.endsWith('.download')) return put.call(this, address, response);
-      return Promise.reject(new DOMException('Quota exceeded', 'QuotaExceededError'));
-    };
-  }`);
+  await page.addInitScript(() => {
+    Cache.prototype.put = () => Promise.reject(new DOMException('Quota exceeded', 'QuotaExceededError'));
+  });
   await page.reload();
   await expect(page.getByRole('alert')).toContainText(FAILED, A_RUN);
   await expect.poll(() => listFiles(page)).toEqual(files.slice(0, -1));

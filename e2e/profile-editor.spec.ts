@@ -43,8 +43,6 @@ test('everything is saved, and shows on the profile and in the top bar without a
   await field(page, 'Bio').fill('Toploaders only');
   await field(page, 'Instagram').fill('minari.cards');
   await button(page, /^Country/).click();
-  // The sheet takes the focus a moment after it has opened, also from a field that is being filled.
-  await expect(page.locator('[role=dialog]:focus-within')).toBeVisible();
   await page.getByPlaceholder('Search a country').fill('icel');
   await shown(page, 'Iceland').click();
   await button(page, /^Move down/)

@@ -87,7 +87,7 @@ test('a failed and an endless job end in their texts, Retry uploads nothing, and
   expect(uploads()).toBe(1);
 });
 
-test('an unmatched card is proposed with its own back, after a reload and a failure, and fills the next form', async ({
+test('an unmatched card is proposed once with its own back, whatever is lost, and fills the next form', async ({
   page,
   service,
 }) => {
@@ -107,9 +107,11 @@ test('an unmatched card is proposed with its own back, after a reload and a fail
 
   await page.reload();
   await expect(page.getByText('Verso image already uploaded')).toBeVisible();
-  await service.rule({ method: 'POST', path: '/api/photocards', status: 500, times: 1 });
+  await service.rule({ method: 'POST', path: '/api/photocards', drop: 'after' });
   await submit.click();
   await expect(page.getByText('Failed to submit proposal. Please try again.')).toBeInViewport();
+  await service.clearRules();
+  await page.reload();
   await submit.click();
   await expectEmptyDropZone(page);
   const described = {
@@ -137,6 +139,9 @@ test('a submission that ends after its screen was left cleans up, and leaves the
   await describeCard(page);
   const release = await holdRequests(page, '/api/photocards');
   await button(page, 'Submit Proposal').click();
+  await button(page, 'Go back').click();
+  await button(page, 'Contribute').click();
+  await expect(button(page, 'Submit Proposal')).toBeDisabled();
   await button(page, 'Go back').click();
   await expect(page).toHaveURL(/\/scan\/detail/);
   release();

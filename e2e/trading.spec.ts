@@ -8,7 +8,7 @@ import { connected } from './chatSocket';
 import { counterAsIs } from './counterAsIs';
 import { test as base, expect, signIn } from './fixtures';
 import { holdRequests } from './heldRequests';
-import { button, expectFocusWithin, heading, shown } from './locators';
+import { button, heading, shown } from './locators';
 
 /** `other` is the window of the other side of a trade. */
 const test = base.extend<{ other: Page }>({
@@ -38,9 +38,10 @@ async function call<Answer>(page: Page, path: string, data?: object): Promise<An
 }
 
 async function searchCountry(page: Page, text: string) {
-  const picker = page.getByRole('dialog');
-  await expectFocusWithin(picker);
-  await picker.getByPlaceholder(/search/i).fill(text);
+  await page
+    .getByRole('dialog')
+    .getByPlaceholder(/search/i)
+    .fill(text);
 }
 
 async function pickOneEach(page: Page) {

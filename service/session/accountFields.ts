@@ -1,8 +1,8 @@
 import { APIError } from 'better-auth/api';
 import { z } from 'zod';
-import { maxLength } from '@/domain/schemas/fields';
+import { maxLength, trimmedNonEmptyString } from '@/domain/schemas/fields';
 
-const shownName = z.string().trim().min(1).check(maxLength(50));
+const shownName = trimmedNonEmptyString().check(maxLength(50));
 const accountSchema = z.object({ username: z.string(), displayUsername: shownName, name: shownName });
 
 /** What each request may say about an account. The session library checks the rest: address, password, username. */

@@ -2,11 +2,11 @@ import { globSync } from 'node:fs';
 import { format } from 'node:util';
 import type { TestInstance } from 'test-renderer';
 import { routes } from '@/core/navigation/routes';
+import { addressOf, routeTable as browserTable } from '../../e2e/routeTable';
 import { TestService } from '../../e2e/service';
 import { network } from './network';
 import { endApp, openLink, type RunningApp, startApp, wipePhone } from './phone';
 import { type Content, routeTable, type Sheet, type Visit } from './routeTable';
-import { openSampleRecords, type SampleRecords } from './sampleRecords';
 import { listScreenFaults } from './screenFaults';
 
 const visits = Object.entries(routeTable).flatMap(([route, row]) =>
@@ -22,7 +22,6 @@ const HARMLESS_LOGS = [
 ];
 
 let service: TestService;
-let sample: SampleRecords;
 let app: RunningApp;
 /** One run of the app serves all visits, since a start takes seconds. Only a visit that fails spoils it for the next. */
 let isSpoilt = false;
@@ -31,7 +30,6 @@ const logged: string[] = [];
 beforeAll(async () => {
   service = await TestService.start();
   network.serviceOrigin = service.origin;
-  sample = openSampleRecords(service.databaseFile);
   for (const level of ['error', 'warn'] as const) {
     jest.spyOn(console, level).mockImplementation((...parts) => {
       const line = format(...parts);
@@ -41,7 +39,6 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(async () => {
   await endApp();
-  sample.close();
   await service.stop();
 });
 
@@ -121,12 +118,17 @@ async function startAfresh(link?: string) {
   isSpoilt = false;
 }
 
-async function walk(name: string, { arrange, path, taps = [], shows, sheets = [], leadsTo, asGuest }: Visit) {
+const getAddress = (name: string) => addressOf([browserTable[name]!].flat()[0]!);
+
+async function walk(
+  name: string,
+  { arrange, path = getAddress(name), taps = [], shows, sheets = [], leadsTo, asGuest }: Visit,
+) {
   if (isSpoilt) await startAfresh();
   isSpoilt = true;
   const route = leadsTo ?? name;
   if (arrange) await app.act(async () => arrange());
-  await openLink(`vellumtrove://${typeof path === 'string' ? path : path(sample)}`);
+  await openLink(`vellumtrove://${path}`);
   await tapAll(route, taps);
   await inspect(route, shows);
   for (const sheet of sheets) await openAndClose(route, sheet);

@@ -9,6 +9,7 @@ import { withPicture } from '../../http/pictures';
 import type { Reader } from '../../http/reader';
 import { selectLots, selectWantedIds } from './lots';
 import { requirePair } from './pairs';
+import { isOpen } from './requests/eligibility';
 import { partnerIdOf, requireOwnRequest } from './requests/storedRequests';
 import { tradingRefusal } from './tradingRefusal';
 
@@ -19,10 +20,10 @@ export function readLotPage(
   candidateId: string,
   { side, requestId, cursor, limit }: z.output<typeof tradingCandidateLotPageQuerySchema>,
 ): TradingLotPage {
-  if (!requestId) requirePair(database, userId, candidateId);
-  else if (partnerIdOf(requireOwnRequest(database, userId, requestId), userId) !== candidateId) {
-    throw tradingRefusal('not_participant');
-  }
+  const request = requestId ? requireOwnRequest(database, userId, requestId) : undefined;
+  if (request && partnerIdOf(request, userId) !== candidateId) throw tradingRefusal('not_participant');
+  // A pause doesn't stop the two of an open request; once it is over, they are a pair like any other.
+  if (!request || !isOpen(request)) requirePair(database, userId, candidateId);
 
   const [ownerId, otherId] = side === 'viewer' ? [userId, candidateId] : [candidateId, userId];
   const lot = selectLots([ownerId]).select(['photocardId', 'quantity', 'imageKey']);

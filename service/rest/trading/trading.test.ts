@@ -136,13 +136,15 @@ test('lot pages list the whole lot, the wanted cards first', async () => {
 const readLotOf = async (client: TestClient, username: string, more = '') =>
   (await client.request(`/api/trading/matches/${userIdOf(username)}/lots/page?side=candidate${more}`)).body;
 
-test('lots are read only by a pair that may trade, or by the two of a request', async () => {
+test('lots are read only by a pair that may trade, or by the two of an open request', async () => {
   const [mina, tofu] = [await service.signIn('mina'), await service.signIn('tofu_trades')];
   const ofRequest = `&requestId=${requestIdOf('needs_update-received')}`;
   assert.equal((await readLotOf(mina, 'jun')).code, 'TRADING_RECIPIENT_UNAVAILABLE');
   assert.equal((await readLotOf(mina, 'pushy_pete')).code, 'TRADING_PAIR_INELIGIBLE');
   assert.equal((await readLotOf(mina, 'jun', ofRequest)).code, 'not_participant');
   assert.equal((await readLotOf(tofu, 'coral-reefer', ofRequest)).code, 'not_participant');
+  const ofBlocked = `&requestId=${requestIdOf('blocked-received')}`;
+  assert.equal((await readLotOf(mina, 'pushy_pete', ofBlocked)).code, 'TRADING_PAIR_INELIGIBLE');
 
   await change(await service.signIn('coral-reefer'), { paused: true });
   const { selectedItems } = await readLotOf(mina, 'coral-reefer', ofRequest);

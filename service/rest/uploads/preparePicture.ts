@@ -22,8 +22,19 @@ function refuseAsNoPicture(): never {
   throw new ServiceError(422, 'This file is not a picture that can be read', { code: 'IMAGE_DIMENSIONS_UNAVAILABLE' });
 }
 
-/** An upload as it is stored: an upright JPEG without the camera's notes. Its name and type count for nothing. */
-export async function preparePicture(file: Blob, profile: UploadProfile) {
+let lastInTurn: Promise<unknown> = Promise.resolve();
+
+/**
+ * An upload as it is stored: an upright JPEG without the camera's notes. Its name and type count for nothing.
+ * One is prepared after the other: together they would take all of Node's threads, which every request's session needs.
+ */
+export function preparePicture(file: Blob, profile: UploadProfile) {
+  const prepared = lastInTurn.then(() => prepare(file, profile));
+  lastInTurn = prepared.catch(() => {});
+  return prepared;
+}
+
+async function prepare(file: Blob, profile: UploadProfile) {
   if (file.size > MAX_BYTES) {
     throw new ServiceError(413, 'The picture is larger than 5 MB', { code: 'PAYLOAD_TOO_LARGE' });
   }

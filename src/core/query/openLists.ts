@@ -5,6 +5,7 @@ import {
   type Query,
   QueryCache,
   type QueryClient,
+  type QueryKey,
   type QueryObserverOptions,
 } from '@tanstack/react-query';
 
@@ -49,4 +50,15 @@ export function createQueryCache(): QueryCache {
     return query;
   };
   return Object.assign(cache, { build: buildOpened });
+}
+
+/**
+ * For a list on screen that stands at its top: it lets go of all but the page that is seen there, so that the next read
+ * begins with the first entries, and takes one request. What is seen stays until that has been answered.
+ */
+export function rewindList(queryClient: QueryClient, queryKey: QueryKey): void {
+  const query = queryClient.getQueryCache().find<InfiniteData<unknown>>({ queryKey, exact: true });
+  if (!query?.state.data || !onlineManager.isOnline()) return;
+  const { initialPageParam } = query.options as PagedOptions;
+  query.setState({ data: { pages: query.state.data.pages.slice(0, 1), pageParams: [initialPageParam] } });
 }

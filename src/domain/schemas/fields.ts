@@ -18,7 +18,17 @@ export const maxLength = (maximum: number, message?: string) =>
 
 export const trimmedString = z.string().trim();
 
-export const trimmedNonEmptyString = (message?: string) => trimmedString.min(1, message);
+/** Anything but spaces, control characters and the many that show nothing, such as U+200B, U+3164 and U+2800. */
+const visibleCharacter = /[^\s\p{Cc}\p{Cf}\p{Default_Ignorable_Code_Point}\u2800]/u;
+
+/** A text in which there is something to see. */
+export const trimmedNonEmptyString = (message?: string) =>
+  trimmedString.check(
+    z.superRefine((text: string, context) => {
+      if (visibleCharacter.test(text)) return;
+      context.addIssue({ code: 'too_small', origin: 'string', minimum: 1, inclusive: true, message });
+    }),
+  );
 
 /** A text that may be empty; `subject` names it in the message. */
 export const textUpTo = (max: number, subject: string) => trimmedString.check(maxLength(max, tooLong(subject, max)));

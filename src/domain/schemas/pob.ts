@@ -1,12 +1,12 @@
 import { z } from 'zod';
-import { maxLength, textUpTo, trimmedString } from './fields';
+import { maxLength, requiredText, trimmedString } from './fields';
 import { proposalRevisionSchema } from './proposalRevision';
 import { includeProposedFilterSchema } from './queryFields';
 import { createToUpdate } from './updateForm';
 
 /** A pre-order benefit: a shop's bonus to which photocards belong. */
 export const createPobSchema = z.object({
-  name: textUpTo(128, 'Name').min(1),
+  name: requiredText(128, 'Name'),
 });
 
 const updatePobSchema = createToUpdate(createPobSchema);

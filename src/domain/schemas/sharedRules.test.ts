@@ -1,10 +1,11 @@
 import { z } from 'zod';
-import { dateText, timeText, zPublicId } from './fields';
+import { dateText, requiredText, timeText, zPublicId } from './fields';
 import { paginationSchema } from './pagination';
 import { expectedProposalRevisionQuerySchema } from './proposalRevision';
 import { includeProposedFilterSchema, looseFlagParameter, queryArraySchema } from './queryFields';
 import { getOutcome, letters, uuid, uuids, type SchemaCase } from './schemaCase.testing';
 
+const named = z.object({ name: requiredText(9, 'Name') });
 const publicId = z.object({ id: zPublicId });
 const day = z.object({ on: dateText });
 const time = z.object({ at: timeText });
@@ -15,6 +16,9 @@ const looseFlag = z.object({ on: looseFlagParameter.optional() });
 const notAllowed = 'id: Public ID must contain only letters, numbers and hyphens';
 
 test.each<SchemaCase>([
+  ['a name that shows nothing', named, { name: ' \0\u200B\u3164\u2800' }, ['name: Name is required']],
+  ['a name of one emoji', named, { name: '❤️' }, []],
+
   ['a public id is trimmed', publicId, { id: ' Nova_the-2nd ' }, { id: 'Nova_the-2nd' }],
   ['a blank public id', publicId, { id: '  ' }, ['id: Public ID is required', notAllowed]],
   ['the longest public id', publicId, { id: letters(50) }, []],

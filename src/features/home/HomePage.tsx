@@ -5,6 +5,7 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { installNativeListContext, recordNativeListAction } from '@/core/errors/listContext';
 import { queryKeysV3 } from '@/core/query/keys';
+import { useRefetchOldOnFocus } from '@/core/query/useRefetchOldOnFocus';
 import { FeedType } from '@/domain/enums/feed';
 import { getExploreFeedKey } from '@/features/catalogue/explore/queries';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
@@ -54,7 +55,8 @@ export function HomePage() {
   const pages = stans.data?.pages;
   const rows = useMemo(() => buildHomeRows(HOME_FEED_MODULES, pages), [pages]);
   const refreshControl = useHomeRefreshControl();
-  useFreshRowsOnReturn();
+  useNewsOnFocus();
+  useRefetchOldOnFocus(REFRESHED_KEYS);
 
   useFocusEffect(
     useCallback(
@@ -120,16 +122,12 @@ const HomeModuleRow = memo(function HomeModuleRow(props: Pick<HomeModule, 'Secti
   return <props.Section enabled={props.enabled} />;
 });
 
-/** The tab stays built, so whatever has grown old is read again when the collector comes back to it. */
-function useFreshRowsOnReturn() {
+/** A badge that was just earned, or whatever the bell counts, belongs there at once. */
+function useNewsOnFocus() {
   const queryClient = useQueryClient();
   useFocusEffect(
     useCallback(() => {
-      // A badge that was just earned, or whatever the bell counts, belongs there at once.
       void queryClient.invalidateQueries({ queryKey: queryKeysV3.activity.feed() }, { cancelRefetch: false });
-      for (const queryKey of REFRESHED_KEYS) {
-        void queryClient.refetchQueries({ queryKey, type: 'active', stale: true }, { cancelRefetch: false });
-      }
     }, [queryClient]),
   );
 }

@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useMemo } from 'react';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { queryKeysV3 } from '@/core/query/keys';
+import { useRefetchOldOnFocus } from '@/core/query/useRefetchOldOnFocus';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useProfileStats } from '@/features/collectors/queries';
 import { prepareOfflineLibraryFromPage } from '@/features/offline/preparation/runtime';
@@ -19,6 +21,11 @@ export function useLibrary() {
   const { isOffline } = useNetworkStatus();
   const userId = useSignedInUserId();
   const online = { binders: useMyBinders(), stats: useProfileStats() };
+  const onlineKeys = useMemo(
+    () => (userId ? [queryKeysV3.binders.mine(userId), queryKeysV3.profile.stats(userId)] : []),
+    [userId],
+  );
+  useRefetchOldOnFocus(onlineKeys);
   const offline = {
     binders: useOfflineBinders(userId, isOffline),
     stats: useOfflineProfileStats(userId, isOffline),
@@ -32,8 +39,7 @@ export function useLibrary() {
   const refresh = async () => {
     if (!userId) return;
     await Promise.all([
-      queryClient.invalidateQueries({ queryKey: queryKeysV3.binders.mine(userId) }),
-      queryClient.invalidateQueries({ queryKey: queryKeysV3.profile.stats(userId) }),
+      ...onlineKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })),
       queryClient.invalidateQueries({ queryKey: goalKeys.list(userId), exact: true }),
     ]);
     prepareOfflineLibraryFromPage('manual').catch(() => {

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { Sheet, type SheetProps } from 'tamagui';
+import { Select, Sheet, type SheetProps } from 'tamagui';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
 import { useCloseOnBack } from './useCloseOnBack';
 import { useCloseWithScreen } from './useCloseWithScreen';
@@ -64,19 +64,22 @@ function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immed
   };
 
   return (
-    <Sheet
-      modal
-      open={open}
-      onOpenChange={onOpenChange}
-      snapPointsMode="fit"
-      dismissOnSnapToBottom
-      disableDrag={disableDrag}
-      transition="quickLessBouncy"
-      transitionConfig={immediate || isMotionReduced ? IMMEDIATE : undefined}
-      onTransition={handleTransition}
-      aria-label={label}
-    >
-      {children}
-    </Sheet>
+    // In the browser a sheet takes the focus as it opens. Later, it would take it from a control inside that is in use.
+    <Select.FocusScope focusOnIdle={false}>
+      <Sheet
+        modal
+        open={open}
+        onOpenChange={onOpenChange}
+        snapPointsMode="fit"
+        dismissOnSnapToBottom
+        disableDrag={disableDrag}
+        transition="quickLessBouncy"
+        transitionConfig={immediate || isMotionReduced ? IMMEDIATE : undefined}
+        onTransition={handleTransition}
+        aria-label={label}
+      >
+        {children}
+      </Sheet>
+    </Select.FocusScope>
   );
 }

@@ -1,5 +1,6 @@
 export type BinderPlan = {
   name: string;
+  /** One of those that the app offers. */
   color: string;
   /** The slots of a row, and of a column. */
   grid: 2 | 3;
@@ -21,7 +22,7 @@ export const binderPlans: Record<string, BinderPlan[]> = {
   mina: [
     {
       name: 'Foxlight, all seasons',
-      color: '#c2571a',
+      color: '#f97316',
       grid: 3,
       pages: 6,
       pageNames: ['Fireflies', 'More fireflies', 'Into the thicket'],
@@ -32,16 +33,16 @@ export const binderPlans: Record<string, BinderPlan[]> = {
     },
     {
       name: 'Top loaders',
-      color: '#d4a017',
+      color: '#eab308',
       grid: 2,
       pages: 3,
       pageNames: ['Never for trade', 'Lucky finds', 'Gifts'],
       isPhysical: true,
     },
-    { name: 'The big one', color: '#1e3a5f', grid: 3, pages: 40 },
+    { name: 'The big one', color: '#3b82f6', grid: 3, pages: 40 },
     {
       name: 'Soda shelf',
-      color: '#e0559a',
+      color: '#ec4899',
       grid: 3,
       pages: 4,
       pageNames: ['Marble Run'],
@@ -49,21 +50,21 @@ export const binderPlans: Record<string, BinderPlan[]> = {
       cards: 31,
       placeholderEvery: 11,
     },
-    { name: 'Moon phases', color: '#5b4bb7', grid: 3, pages: 3, artist: 'NOVALUNE', cards: 23 },
-    { name: 'Kites for Jun', color: '#3b9ad9', grid: 2, pages: 2, artist: 'PAPER KITE CLUB', cards: 7 },
-    { name: 'Reef', color: '#ef7b66', grid: 3, pages: 2, artist: 'KORALIE', cards: 14, placeholderEvery: 5 },
-    { name: 'Whale songs', color: '#178582', grid: 2, pages: 3, artist: 'GLASS WHALE', cards: 10 },
-    { name: 'Fresh from the oven', color: '#7a4e2d', grid: 3, pages: 2, artist: 'MIDNIGHT BAKERY', cards: 9 },
-    { name: 'Guilty pleasures', color: '#2b2b33', grid: 2, pages: 1, artist: 'SNOWGLOBE', cards: 3, isPublic: false },
-    { name: 'Next comeback', color: '#5c9e4f', grid: 3, pages: 0 },
+    { name: 'Moon phases', color: '#6366f1', grid: 3, pages: 3, artist: 'NOVALUNE', cards: 23 },
+    { name: 'Kites for Jun', color: '#06b6d4', grid: 2, pages: 2, artist: 'PAPER KITE CLUB', cards: 7 },
+    { name: 'Reef', color: '#ef4444', grid: 3, pages: 2, artist: 'KORALIE', cards: 14, placeholderEvery: 5 },
+    { name: 'Whale songs', color: '#8b5cf6', grid: 2, pages: 3, artist: 'GLASS WHALE', cards: 10 },
+    { name: 'Fresh from the oven', color: '#f97316', grid: 3, pages: 2, artist: 'MIDNIGHT BAKERY', cards: 9 },
+    { name: 'Guilty pleasures', color: '#64748b', grid: 2, pages: 1, artist: 'SNOWGLOBE', cards: 3, isPublic: false },
+    { name: 'Next comeback', color: '#22c55e', grid: 3, pages: 0 },
   ],
   linus: [
-    { name: 'Desk binder', color: '#3b9ad9', grid: 2, pages: 2, cards: 6, placeholderEvery: 4, isPhysical: true },
+    { name: 'Desk binder', color: '#06b6d4', grid: 2, pages: 2, cards: 6, placeholderEvery: 4, isPhysical: true },
   ],
-  sora: [{ name: 'Blue Hour', color: '#178582', grid: 3, pages: 3, cards: 22 }],
+  sora: [{ name: 'Blue Hour', color: '#06b6d4', grid: 3, pages: 3, cards: 22 }],
   'binder-bea': [
-    { name: 'Sunday sorting', color: '#e0559a', grid: 3, pages: 5, placeholderEvery: 12, isPhysical: true },
-    { name: 'The good sleeves', color: '#d4a017', grid: 2, pages: 2 },
+    { name: 'Sunday sorting', color: '#ec4899', grid: 3, pages: 5, placeholderEvery: 12, isPhysical: true },
+    { name: 'The good sleeves', color: '#eab308', grid: 2, pages: 2 },
   ],
-  natsumi: [{ name: 'Night shift', color: '#5b4bb7', grid: 3, pages: 2, pageNames: ['Favourites'] }],
+  natsumi: [{ name: 'Night shift', color: '#6366f1', grid: 3, pages: 2, pageNames: ['Favourites'] }],
 };

@@ -11,7 +11,8 @@ import { getCurrentState, selectRequestsBetween, selectRequestsOf, type StoredRe
 
 const MAX_OPEN_REQUESTS = 10;
 
-const isOpen = (request: StoredRequest) => EXPIRABLE_TRADE_REQUEST_STATES.includes(getCurrentState(request));
+/** Whether it still waits for an answer. */
+export const isOpen = (request: StoredRequest) => EXPIRABLE_TRADE_REQUEST_STATES.includes(getCurrentState(request));
 
 /** Refuses a request that this collector may not send. */
 export function requireEligibility(

@@ -1,5 +1,7 @@
+import { useNavigation } from 'expo-router';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import { type ReactElement, useCallback } from 'react';
+import { type ReactElement, useCallback, useEffect, useRef } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
@@ -27,9 +29,10 @@ export function ExploreFeed({ screenName, menuSource, header }: ExploreFeedProps
   const navigate = useNavigateIntent();
   const feed = useExploreFeedV3({ list: screenName });
   const { isPaused, isFetchNextPageError } = feed;
-  // A refetch begins at the oldest page still held, so it would never bring back the newest cards.
-  const { isRefreshing, triggerRefresh } = useRefreshControl(feed.droppedCount > 0 ? feed.refresh : feed.refetch);
+  const { isRefreshing, triggerRefresh } = useRefreshControl(feed.refresh);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
+
+  const followScroll = useNewestOnTabPress(feed.refreshOld);
 
   const openViewer = useCallback(
     ({ id }: Photocard) =>
@@ -69,9 +72,43 @@ export function ExploreFeed({ screenName, menuSource, header }: ExploreFeedProps
       onPressItem={openViewer}
       navigationSource={menuSource}
       refreshControl={refreshControl}
+      onScroll={followScroll}
       ListHeaderComponent={header}
       ListEmptyComponent={whyEmpty}
       ListFooterComponent={whyNoMore}
     />
+  );
+}
+
+/**
+ * A tab stays built, so the press that leads back to it asks for the newest cards. Further down they would move those in
+ * view: there they wait until the list is back at its top. Gives the list's `onScroll`.
+ */
+function useNewestOnTabPress(refreshOld: () => void) {
+  const navigation = useNavigation<{ addListener: (type: 'tabPress', listener: () => void) => () => void }>();
+  const isAtTop = useRef(true);
+  const isAsked = useRef(false);
+
+  const refreshAtTop = useCallback(() => {
+    if (!isAsked.current || !isAtTop.current) return;
+    isAsked.current = false;
+    refreshOld();
+  }, [refreshOld]);
+
+  useEffect(
+    () =>
+      navigation.addListener('tabPress', () => {
+        isAsked.current = true;
+        refreshAtTop();
+      }),
+    [navigation, refreshAtTop],
+  );
+
+  return useCallback(
+    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      isAtTop.current = nativeEvent.contentOffset.y <= 0;
+      refreshAtTop();
+    },
+    [refreshAtTop],
   );
 }

@@ -1,6 +1,7 @@
 import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useMemo } from 'react';
 import { queryKeysV3 } from '@/core/query/keys';
+import { rewindList } from '@/core/query/openLists';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import type { Photocard } from '@/domain/records/photocards';
 import type { PhotocardContext } from '@/domain/schemas/photocardContext';
@@ -65,7 +66,12 @@ export function useExploreFeedV3({
     retry: 1,
     refetchOnReconnect: false,
   });
-  const { data } = query;
+  const { data, refetch } = query;
+
+  const refresh = useCallback(() => {
+    rewindList(queryClient, queryKey);
+    return refetch();
+  }, [queryClient, queryKey, refetch]);
 
   return {
     data,
@@ -81,8 +87,12 @@ export function useExploreFeedV3({
     fetchNextPage: query.fetchNextPage,
     fetchNextPageSafely: useSafeFetchNextPage(query),
     /** Reads the held pages again. */
-    refetch: query.refetch,
-    /** Lets go of all pages and begins again with the newest cards. */
-    refresh: useCallback(() => queryClient.resetQueries({ queryKey, exact: true }), [queryClient, queryKey]),
+    refetch,
+    /** Begins again with the newest cards. For a list that stands at its top. */
+    refresh,
+    /** The same, unless the cards were read a moment ago. */
+    refreshOld: useCallback(() => {
+      if (queryClient.getQueryCache().find({ queryKey, exact: true })?.isStale()) void refresh();
+    }, [queryClient, queryKey, refresh]),
   };
 }

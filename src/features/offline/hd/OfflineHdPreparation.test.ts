@@ -67,18 +67,18 @@ test('losing Wi-Fi pauses it alone', async () => {
 
 const neverAnswered = new Promise<void>(() => {});
 
-describe('while a large picture arrives', () => {
-  /** Calls back during the first download of b's large picture, which is never answered. */
-  const onceDuringDownload = (callback: () => void) => {
-    let hasBegun = false;
-    device.service.onDownload = (url) => {
-      if (url !== 'b-large.webp' || hasBegun) return;
-      hasBegun = true;
-      callback();
-      return neverAnswered;
-    };
+/** Calls back during the first download of b's large picture, which is never answered. */
+const onceDuringDownload = (callback: () => void) => {
+  let hasBegun = false;
+  device.service.onDownload = (url) => {
+    if (url !== 'b-large.webp' || hasBegun) return;
+    hasBegun = true;
+    callback();
+    return neverAnswered;
   };
+};
 
+describe('while a large picture arrives', () => {
   test('a changed binder is copied, and HD then goes on from where it was', async () => {
     let changed: Promise<unknown> | undefined;
     onceDuringDownload(() => {

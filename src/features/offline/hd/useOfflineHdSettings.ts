@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { useToast } from '@/ui/toast/useToast';
 import { isOfflineSyncStop } from '../preparation/errors';
@@ -17,6 +18,7 @@ const inspect = (userId: string) => void inspectOfflineHdAvailability(userId).ca
 export function useOfflineHdSettings(userId: string) {
   const { t } = useAppTranslation();
   const toast = useToast();
+  const isStillHere = useStillHere();
   const confirm = useConfirm();
   const isEnabled = useHdEnabled(userId);
   const setEnabled = useOfflineHdStore((state) => state.setEnabled);
@@ -29,7 +31,11 @@ export function useOfflineHdSettings(userId: string) {
     toast.alert({ title: t('errors.title'), message: t('offline.hd.actionFailed'), preset: 'error' });
   }
 
-  const resume = () => void prepareOfflineLibraryFromPage('manual').catch(reportFailure);
+  const resume = () =>
+    void prepareOfflineLibraryFromPage('manual').catch((error: unknown) => {
+      // A run may take many minutes. On other screens, only the banner tells.
+      if (isStillHere()) reportFailure(error);
+    });
 
   function changeEnabled(isOn: boolean): void {
     setEnabled(userId, isOn);

@@ -44,7 +44,8 @@ describe('after a run', () => {
       fileOf('old-small'),
     ]);
     expect(await device.reader.getBinder('zeta', 'mina')).toEqual(first);
-    expect(await device.reader.getPhotocard('placeholder', 'mina')).toEqual(first?.pages[0]?.slots[0]?.photocard);
+    const shown = await device.reader.getPhotocard('placeholder', 'mina');
+    expect(shown).toEqual({ ...first?.pages[0]?.slots[0]?.photocard, versions: [], pobs: [] });
   });
 
   test.each([

@@ -1,3 +1,4 @@
+import { fillPhotocard } from '@/core/api/fillPhotocard';
 import type { OfflineDatabase } from '@/core/database/offlineDatabase';
 import type { CollectionSyncFilters } from '@/domain/collection/filters';
 import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
@@ -86,7 +87,7 @@ export class OfflineLibraryReaderSqlite {
     const photocard = entry?.photocard ?? (await this.readBinderCard(photocardId, userId));
     if (!photocard) return null;
     const images = await readCollectionDetailCachedImages(db, photocardId, userId, fileExists);
-    return overlayLocalImageUrls(photocard, images, OFFLINE);
+    return overlayLocalImageUrls(fillPhotocard(photocard), images, OFFLINE);
   }
 
   private readViews(userId: string, filters: CollectionSyncFilters): Promise<(CollectionSyncView | undefined)[]> {

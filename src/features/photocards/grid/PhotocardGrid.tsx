@@ -1,5 +1,5 @@
 import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
-import { type ReactElement, useMemo } from 'react';
+import { type ReactElement, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PhotocardListContext } from '@/core/navigation/photocardViewerLink';
 import type { Photocard } from '@/domain/records/photocards';
@@ -50,6 +50,7 @@ export function PhotocardGrid({
   onEndReached,
   sectionHeaders,
   droppedCount = 0,
+  onScroll,
   ListFooterComponent,
   context,
   onPressItem,
@@ -63,9 +64,11 @@ export function PhotocardGrid({
   const columns = getPhotocardGridColumns(screen.width);
   const rowHeight = getPhotocardRowHeight(screen);
   const list = useFixedSizeList(rowHeight);
+  const [isAtTop, setIsAtTop] = useState(true);
+  const shift = droppedCount - useAddedCount(data, isAtTop);
   const rows = useMemo(
-    () => buildGridRows(data, columns, { sectionHeaders, droppedCount }),
-    [data, columns, sectionHeaders, droppedCount],
+    () => buildGridRows(data, columns, { sectionHeaders, shift }),
+    [data, columns, sectionHeaders, shift],
   );
   const { statusBadgesByPhotocardId } = useStatusBadges(showStatusBadges ? data : NO_CARDS);
   const { handlePhotocardPress, handlePhotocardLongPress, selectedPhotocard, isContextMenuOpen, setIsContextMenuOpen } =
@@ -118,7 +121,11 @@ export function PhotocardGrid({
           }
           recycleItems
           drawDistance={500}
-          maintainVisibleContentPosition={droppedCount > 0}
+          maintainVisibleContentPosition={shift !== 0}
+          onScroll={(event) => {
+            setIsAtTop(event.nativeEvent.contentOffset.y <= 0);
+            onScroll?.(event);
+          }}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           onEndReachedThreshold={0.5}
@@ -143,6 +150,16 @@ export function PhotocardGrid({
       )}
     </View>
   );
+}
+
+/** How many cards have come in front of the others while the collector was further down. */
+function useAddedCount(data: readonly Photocard[], isAtTop: boolean): number {
+  const [known, setKnown] = useState({ data, count: 0 });
+  if (known.data === data) return known.count;
+  const firstId = known.data[0]?.id;
+  const count = isAtTop ? 0 : known.count + Math.max(0, data.findIndex(({ id }) => id === firstId));
+  setKnown({ data, count });
+  return count;
 }
 
 const styles = StyleSheet.create({

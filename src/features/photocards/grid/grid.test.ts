@@ -24,7 +24,8 @@ test.each([
   { cards: 'ab', options: { sectionHeaders: [header(2, 'Beyond')] }, rows: ['ab'] },
   { cards: 'ab', options: { sectionHeaders: [header(0, 'First'), header(0, 'Second')] }, rows: ['Second', 'ab'] },
   { cards: '', options: { sectionHeaders: [header(0, 'Alone')] }, rows: [] },
-  { cards: 'efghij', options: { droppedCount: 4 }, rows: ['ef', 'ghi', 'j'] },
+  { cards: 'efghij', options: { shift: 4 }, rows: ['ef', 'ghi', 'j'] },
+  { cards: 'xabcdef', options: { shift: -1 }, rows: ['x', 'abc', 'def'] },
 ])('$cards with $options stand as $rows', ({ cards, options, rows }) => {
   const built = buildGridRows(cards.split('').map(createPhotocard), 3, options);
   expect(built.map((row) => (row.type === 'card' ? row.photocards.map(({ id }) => id).join('') : row.title))).toEqual(

@@ -14,19 +14,19 @@ export type GridRow =
 
 interface GridRowOptions {
   sectionHeaders?: readonly GridSectionHeader[];
-  /** How many cards have left the top of the list. */
-  droppedCount?: number;
+  /** How many cards have left the front of the list, less those that have joined it there. */
+  shift?: number;
 }
 
 /** The cards in rows, with the headers between them. Of two headers at one place, the later one is shown. */
 export function buildGridRows(
   photocards: readonly Photocard[],
   columns: number,
-  { sectionHeaders = [], droppedCount = 0 }: GridRowOptions = {},
+  { sectionHeaders = [], shift = 0 }: GridRowOptions = {},
 ): GridRow[] {
   const headers = new Map(sectionHeaders.map((header) => [header.index, header]));
-  // A row that has lost cards stays short. Otherwise all later cards would change their rows, and the list its keys.
-  const firstFullRow = (columns - (droppedCount % columns)) % columns;
+  // The first row is left short. Otherwise all later cards would change their rows, and the list its keys.
+  const firstFullRow = (columns - (shift % columns)) % columns;
   const starts = [...new Set([0, firstFullRow, ...headers.keys()])]
     .filter((index) => photocards[index])
     .sort((a, b) => a - b);

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRoute } from 'expo-router';
+import { fillPhotocard } from '@/core/api/fillPhotocard';
 import type { Photocard } from '@/domain/records/photocards';
 import type { PhotocardProposalEditContext } from '@/domain/records/proposals';
 import { photocardSingleQueryOptions } from '@/features/photocards/queries';
@@ -40,7 +41,12 @@ export function usePhotocardEditProposalData() {
     if (!editContextQuery.data?.basePhotocard) return undefined;
     const { basePhotocard, draftPhotocard, proposedPayload } = editContextQuery.data;
     const proposal = { ...editContextQuery.data, id: address.proposalId };
-    return { photocard: draftPhotocard, basePhotocard, proposedPayload, proposal };
+    return {
+      photocard: fillPhotocard(draftPhotocard),
+      basePhotocard: fillPhotocard(basePhotocard),
+      proposedPayload,
+      proposal,
+    };
   };
 
   return {

@@ -1,10 +1,11 @@
+import { useQuery } from '@tanstack/react-query';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import { ScrollView, StyleSheet } from 'react-native';
 import { SizableText, useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useArtist, useMember } from '@/features/catalogue/queries';
+import { artistQueryOptions, memberQueryOptions } from '@/features/catalogue/queries';
 import { BareButton } from '@/ui/forms/BareButton';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { UserAvatar } from '@/ui/image/UserAvatar';
@@ -14,6 +15,8 @@ import { SectionHeader } from '@/ui/text/SectionHeader';
 
 /** Each cell loads its own record. */
 const PROFILE_FAVORITES_PREVIEW_LIMIT = 20;
+/** A name and a picture seldom change, and a profile may ask for forty of them. */
+const staleTime = 30 * 60_000;
 
 const cell = { width: 92, minHeight: 108, alignItems: 'center', justifyContent: 'center' } as const;
 
@@ -50,8 +53,8 @@ function ProfileEntityItem({ id, type }: { id: string; type: FavoriteType }) {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const navigate = useNavigateIntent();
-  const artist = useArtist(type === 'artist' ? id : '');
-  const member = useMember(type === 'member' ? id : '');
+  const artist = useQuery({ ...artistQueryOptions(type === 'artist' ? id : ''), staleTime });
+  const member = useQuery({ ...memberQueryOptions(type === 'member' ? id : ''), staleTime });
   const { data: record, isLoading, refetch } = { artist, member }[type];
 
   if (isLoading) return <AppSpinner {...cell} />;

@@ -1,10 +1,11 @@
-import { type InfiniteData, type QueryClient, useInfiniteQuery } from '@tanstack/react-query';
+import { type QueryClient, useInfiniteQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { apiClient } from '@/core/api/client';
 import { fillPhotocard } from '@/core/api/fillPhotocard';
 import { pathSegment } from '@/core/api/pathSegment';
 import { getNextPageParam } from '@/core/query/getNextPageParam';
 import { queryKeysV3 } from '@/core/query/keys';
+import { rewindList } from '@/core/query/openLists';
 import { uniqueById } from '@/core/query/uniqueById';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import type { CardStatus } from '@/domain/enums/photocards';
@@ -23,12 +24,8 @@ export type UserCollectionFilters = Record<'albumIds' | 'artistIds' | 'memberIds
   status: CardStatus | undefined;
 };
 
-type CollectionPages = InfiniteData<Page<UserCollectionEntry>>;
-
 const getPagesKey = (userId: string, filters: UserCollectionFilters) =>
   [...queryKeysV3.userCollection.all(userId), filters, PAGE_SIZE] as const;
-
-const countDroppedPages = (data: CollectionPages | undefined) => data?.pages[0]?.page ?? 0;
 
 /** A collector's cards from the service. It holds eight pages and lets go of the first for a ninth. */
 export function useUserCollection(userId: string, filters: UserCollectionFilters, { enabled = true } = {}) {
@@ -53,7 +50,7 @@ export function useUserCollection(userId: string, filters: UserCollectionFilters
     return {
       photocards: uniqueById(entries.map(({ photocard }) => photocard)),
       quantityByPhotocardId: buildPhotocardQuantityMap(entries),
-      droppedCount: countDroppedPages(data) * PAGE_SIZE,
+      droppedCount: (data?.pages[0]?.page ?? 0) * PAGE_SIZE,
     };
   }, [data]);
 
@@ -79,11 +76,7 @@ export async function refreshUserCollectionQueries(
   userId: string,
   filters: UserCollectionFilters,
 ): Promise<void> {
-  // A refetch begins with the first page number that it finds. The old cards stay in view until the answer is there.
-  queryClient.setQueryData<CollectionPages>(getPagesKey(userId, filters), (data) =>
-    data && countDroppedPages(data) > 0 ? { pages: data.pages.slice(0, 1), pageParams: [0] } : undefined,
-  );
-
+  rewindList(queryClient, getPagesKey(userId, filters));
   const { all, artists, albums, members } = queryKeysV3.userCollection;
   const optionKeys = [artists, albums, members].map((getKey) => getKey(userId, filters.status));
   const keys = [userPhotocardKeys.statusesBatchRoot(), all(userId), ...optionKeys];

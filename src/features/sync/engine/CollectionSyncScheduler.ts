@@ -32,8 +32,9 @@ const MAX_WAITING_JOBS = 32;
 const JOB_TIME_LIMIT_MS = 30_000;
 
 /**
- * Keeps the device's own traffic orderly. Requests run one at a time, but those that somebody waits for don't wait for
- * the background's; downloads have a lane of their own and run side by side. A rate limit pauses the requests or the downloads, whichever met it.
+ * Keeps the device's own traffic orderly. Requests run one at a time, but one that somebody waits for doesn't wait for
+ * the background's. Downloads have a lane of their own and run side by side. A rate limit pauses the requests or the
+ * downloads, whichever met it.
  */
 export class CollectionSyncScheduler {
   private interactiveQueue: Job[] = [];

@@ -11,7 +11,7 @@ import {
 } from '@/domain/collection/filters';
 import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
 import type { CollectionSyncBatch, CollectionSyncEntry } from '@/domain/records/collection';
-import { findSource, readDerivedView } from './deriveView';
+import { findSource, readDerivedView } from './derivedView';
 import { areStatusViewsCurrent, type LocalStatusQuantities, readQuantities, writeQuantity } from './quantities';
 import { CREATE_TABLES, TABLE_NAMES } from './tables';
 import {
