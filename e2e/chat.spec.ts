@@ -4,6 +4,7 @@ import { conversationIdOf } from '../service/rest/chat/sampleData';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
+import type { Conversation } from '../src/domain/records/chat';
 import { connected } from './chatSocket';
 import { test as base, expect, signIn } from './fixtures';
 import { button, goBack, longPress, toasts } from './locators';
@@ -43,12 +44,13 @@ async function send(page: Page, text: string) {
   await button(page, 'Send message').click();
 }
 
-/** Of `mina`'s conversation with this collector, as the service counts. */
-async function countUnread(page: Page, partner = 'jun') {
-  const answer = await page.request.get('/api/chat/conversations');
-  const rows: { id: string; unreadCount: number }[] = await answer.json();
-  return rows.find(({ id }) => id === conversationIdOf(partner))?.unreadCount;
-}
+/** As the service knows them, the latest change first. */
+const listConversations = async (page: Page): Promise<Conversation[]> =>
+  (await page.request.get('/api/chat/conversations')).json();
+
+/** Of `mina`'s conversation with this collector. */
+const countUnread = async (page: Page, partner = 'jun') =>
+  (await listConversations(page)).find(({ id }) => id === conversationIdOf(partner))?.unreadCount;
 
 /** Writes to `mina` without a socket. */
 const sendCardToMina = (page: Page, note: string) =>
@@ -212,8 +214,7 @@ test('a first message still goes out when its room is left at once', async ({ pa
   await service.rule({ path: '/api/chat/conversations/direct', delayMs: 500 });
   await send(page, 'Got to run');
   await goBack(page);
-  await page.goto('/chat');
-  await expect(button(page, /You: Got to run$/)).toBeVisible();
+  await expect.poll(async () => (await listConversations(page))[0]?.messages[0]?.content).toBe('Got to run');
 });
 
 test('the room recovers by itself and shows what it missed', async ({ page, context, service, openWindow }) => {

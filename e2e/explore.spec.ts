@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { DatabaseSync } from 'node:sqlite';
 import { expect, signIn, test } from './fixtures';
 import { tiles } from './locators';
 import { retryUntilGone } from './retry';
@@ -56,6 +57,40 @@ test('a long feed keeps its cards in view when it drops a page, and a refresh br
   await expect.poll(() => readView(page)).not.toEqual(newest);
   await page.getByRole('button', { name: 'Refresh' }).press('Enter');
   await expect.poll(() => readView(page)).toEqual(newest);
+});
+
+test('the tab brings the newest cards after an hour, but moves nothing further down', async ({ page, service }) => {
+  const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).click();
+  const leaveForAnHour = async () => {
+    await openTab('Library');
+    using database = new DatabaseSync(service.databaseFile, { timeout: 5000 });
+    // The oldest card becomes the newest.
+    database
+      .prepare(
+        `update photocard set createdAt = ?
+         where id = (select id from photocard where proposal = 'approved' order by createdAt limit 1)`,
+      )
+      .run(new Date().toISOString());
+    await page.clock.fastForward('01:00:00');
+    await openTab('Explore');
+  };
+  await page.clock.install();
+  await page.goto('/explore');
+  await expect(tiles(page).first()).toBeInViewport();
+  const atFirst = await readView(page);
+
+  await leaveForAnHour();
+  await expect.poll(() => readView(page)).not.toEqual(atFirst);
+  const anHourLater = await readView(page);
+
+  await scrollTo(page, 1500);
+  const below = await readView(page);
+  await leaveForAnHour();
+  await expect.poll(() => readView(page)).toEqual(below);
+  const read = page.waitForResponse('**/photocards/reduced/batch');
+  await scrollTo(page, 0);
+  await read;
+  await expect.poll(() => readView(page)).not.toEqual(anHourLater);
 });
 
 test('a failed page says so, the first and a later one, and Retry loads it', async ({ page, service }) => {

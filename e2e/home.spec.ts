@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
+import { createBinder } from './binders';
 import { expect, signIn, test } from './fixtures';
 
 const FAILED = 'Failed to load content. Please try again.';
@@ -93,6 +94,19 @@ test('activity and artists load when they are scrolled to, and a refresh reads t
   for (const path of ['promotions', 'albums/upcoming', 'members/birthdays', 'activities/feed', 'feed/stans?page=0']) {
     await expect.poll(() => requests(path).length, path).toBe(2);
   }
+});
+
+test('the library shows after an hour what was changed on another device', async ({ page }) => {
+  await page.clock.install();
+  await openHome(page, 'linus');
+  const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).click();
+  await openTab('Library');
+  await expect(page.getByText('Desk binder')).toBeVisible();
+  await openTab('Home');
+  await createBinder(page, { name: 'Shelf binder' });
+  await page.clock.fastForward('01:00:00');
+  await openTab('Library');
+  await expect(page.getByText('Shelf binder')).toBeVisible();
 });
 
 test('an artist who is no favourite any more leaves the home page', async ({ page }) => {

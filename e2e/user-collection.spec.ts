@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { userIdOf } from '../service/sampleData/collectors';
 import { expect, signIn, test } from './fixtures';
+import { holdRequests } from './heldRequests';
 import { shown, tiles } from './locators';
 
 const PAGES = `/api/user-photocards/users/${userIdOf('natsumi')}`;
@@ -120,6 +121,34 @@ test('a failed later page waits for Retry', async ({ page, service }) => {
   await expect(failure).toBeHidden();
   await scrollToPage(page, 2);
   expect(asked.slice(0, 4).map((query) => query.get('page'))).toEqual(['0', '1', '1', '2']);
+});
+
+test('a card that joins the own collection moves none of those further down', async ({ page }) => {
+  await signIn(page, 'linus');
+  await page.goto('/profiles/linus');
+  const openCollection = () => button(page, /^\d+ Have$/).click();
+  await openCollection();
+  await expect(tiles(page).first()).toBeVisible();
+  await button(page, 'Go back').click();
+
+  // From another device, so that it comes with the sync.
+  const headers = { Origin: new URL(page.url()).origin };
+  const post = async (path: string, data: object) => (await page.request.post(path, { data, headers })).json();
+  const context = { type: 'home', sort: 'recent' };
+  const photocardId = (await post('/api/photocards/by-context/v3', { context, limit: 1 })).items[0].photocardId;
+  await post('/api/user-photocards/quantity', { photocardId, status: 'have', quantity: 1 });
+  const [{ imageVariants }] = await post('/api/photocards/reduced/batch', { ids: [photocardId] });
+
+  const release = await holdRequests(page, '**/api/collection-sync');
+  await openCollection();
+  await expect(tiles(page).first()).toBeVisible();
+  await wheel(page, 300);
+  await expect(button(page, 'Sort')).not.toBeInViewport();
+  const tile = cardNamed(page, (await tiles(page).nth(7).getAttribute('aria-label'))!);
+  const stood = await tile.boundingBox();
+  release();
+  await expect(page.locator(`img[src="${imageVariants.medium}"]`)).toBeAttached();
+  expect(await tile.boundingBox()).toEqual(stood);
 });
 
 test("the own collection opens offline, and another's says that it can't", async ({ page, context }) => {

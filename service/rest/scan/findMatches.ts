@@ -71,22 +71,14 @@ async function searchTable(picture: Sharp, patterns: Map<string, Float32Array>):
 }
 
 const best = (matches: Match[]) => matches[0]?.score ?? 0;
+const pickBetter = (a: Match[], b: Match[]) => (best(b) > best(a) ? b : a);
 
 /** Up to five cards like the upright card in the photo, the best first; none when it shows something else. */
 export async function findMatches(photo: Buffer, patterns: Map<string, Float32Array>): Promise<Match[]> {
   const upright = () => sharp(photo).autoOrient();
   let found = await search(upright(), patterns);
-  const searches = [
-    async () => {
-      const card = await cutOutCard(photo);
-      return card ? search(card, patterns) : [];
-    },
-    () => searchTable(upright(), patterns),
-  ];
-  for (const searchAgain of searches) {
-    if (best(found) >= SURE_SCORE) break;
-    const others = await searchAgain();
-    if (best(others) > best(found)) found = others;
-  }
+  const card = best(found) < SURE_SCORE ? await cutOutCard(photo) : undefined;
+  if (card) found = pickBetter(found, await search(card, patterns));
+  if (best(found) < SURE_SCORE) found = pickBetter(found, await searchTable(upright(), patterns));
   return found.slice(0, 5).filter(({ score }) => score >= LEAST_SCORE);
 }

@@ -59,11 +59,13 @@ test('accounts that follow each other see nothing of one another, and the app st
   await settle();
   expect(screen.getByText('card of ben')).toBeTruthy();
 
+  // Her snapshot shows while the service is asked again.
+  fetchCard.mockReturnValueOnce(new Promise<never>(() => {}));
   await signIn('ann');
   expect(screen.queryByText('card of ben')).toBeNull();
   await settle();
   expect(screen.getByText('card of ann')).toBeTruthy();
-  expect(fetchCard).toHaveBeenCalledTimes(2); // ann's came back from her snapshot
+  expect(fetchCard).toHaveBeenCalledTimes(3);
   expect(appMounted).toHaveBeenCalledTimes(1);
 });
 

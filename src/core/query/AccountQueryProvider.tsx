@@ -16,6 +16,8 @@ function openAccountCache({ queryClient, persistOptions }: Account, onRestored: 
   let stopStoring: (() => void) | undefined;
   const start = () => {
     if (!isOpen) return;
+    // It is written with a delay, and so may be from before the last change, however new it looks.
+    void queryClient.invalidateQueries({ refetchType: 'none' });
     stopStoring = persistQueryClientSubscribe(options);
     onRestored();
   };

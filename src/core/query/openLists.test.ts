@@ -1,5 +1,5 @@
 import { InfiniteQueryObserver, onlineManager, QueryClient } from '@tanstack/react-query';
-import { createQueryCache } from './openLists';
+import { createQueryCache, rewindList } from './openLists';
 
 const MINUTE = 60_000;
 
@@ -66,4 +66,17 @@ test('without a connection every page stays', async () => {
   await leaveListWith(5, 2 * MINUTE);
   onlineManager.setOnline(false);
   expect(openList().firstDrawn).toEqual([2, 3, 4]);
+});
+
+test('a list that is rewound keeps what is seen at its top, and begins anew with one request', async () => {
+  const list = openList();
+  await jest.advanceTimersByTimeAsync(0);
+  for (let count = 0; count < 4; count++) await list.loadMore();
+  readPage.mockClear();
+
+  rewindList(client, ['list']);
+  expect(list.pages()).toEqual([2]);
+  await client.refetchQueries();
+  expect(list.pages()).toEqual([0]);
+  expect(readPage).toHaveBeenCalledTimes(1);
 });

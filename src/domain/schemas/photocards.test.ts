@@ -110,7 +110,7 @@ test.each<SchemaCase>([
   ],
 
   ['a pre-order benefit is trimmed', createPobSchema, { name: ' Orbit Store ' }, { name: 'Orbit Store' }],
-  ['a blank one', createPobSchema, { name: ' ' }, ['name']],
+  ['a blank one', createPobSchema, { name: ' ' }, ['name: Name is required']],
   ['a long one', createPobSchema, { name: letters(129) }, ['name: Name must be at most 128 characters']],
   ['its proposal needs the revision', updatePobProposalSchema, { name: 'Orbit Store' }, ['expectedProposalRevision']],
 

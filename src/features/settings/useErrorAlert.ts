@@ -1,7 +1,6 @@
 import { isAbortError } from '@/core/api/cancellation';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { getSignedInUserId, useSignedInUserId } from '@/core/session/authStore';
 import { useToast } from '@/ui/toast/useToast';
 
 /** The service's refusal is worth reading; the device's words for a lost connection are not. */
@@ -12,16 +11,15 @@ function getFailureText(error: unknown, t: (key: string) => string): string {
 }
 
 /**
- * Gives a function that says why a change of the account has failed, unless its user is leaving or has left. It also takes
- * the session client's errors.
+ * Gives a function that says why a change of the account has failed, unless its user is leaving. It also takes the session
+ * client's errors.
  */
 export function useErrorAlert() {
   const { t } = useAppTranslation();
   const toast = useToast();
-  const userId = useSignedInUserId();
 
   return (error: unknown, options?: { title?: string; haptic?: 'error' }) => {
-    if (isAbortError(error) || getSignedInUserId() !== userId) return;
+    if (isAbortError(error)) return;
     const message = getFailureText(error, t);
     toast.alert({ title: t('settings.account.errorTitle'), message, preset: 'error', ...options });
   };

@@ -1,26 +1,41 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { RetryButton } from '@/ui/refresh/RetryButton';
+import { StateLayout } from '@/ui/states/StateLayout';
 import { Note } from '@/ui/text/Note';
 import { getTradingErrorKey } from './errorKey';
 
-export interface TradingErrorProps {
+interface TradingErrorProps {
   error: unknown;
   onRefresh: () => unknown;
   isRefreshing?: boolean;
+  /** In place of the page, instead of beside its content. */
+  fullScreen?: boolean;
 }
 
 /** Every failed load or action of trading. */
-export function TradingError({ error, onRefresh, isRefreshing = false }: TradingErrorProps) {
+export function TradingError({ error, onRefresh, isRefreshing = false, fullScreen = false }: TradingErrorProps) {
   const { t } = useAppTranslation();
+  const text = t(getTradingErrorKey(error));
+  const refreshButton = (
+    <RetryButton theme={fullScreen ? 'active' : undefined} disabled={isRefreshing} onRetry={onRefresh}>
+      {isRefreshing ? t('loading') : t('refresh')}
+    </RetryButton>
+  );
+  if (fullScreen) {
+    return (
+      <StateLayout icon={CircleAlert} tone="danger" title={t('errors.title')} text={text}>
+        {refreshButton}
+      </StateLayout>
+    );
+  }
   return (
     <YStack gap="2">
       <Note role="alert" color="danger">
-        {t(getTradingErrorKey(error))}
+        {text}
       </Note>
-      <RetryButton disabled={isRefreshing} onRetry={onRefresh}>
-        {isRefreshing ? t('loading') : t('refresh')}
-      </RetryButton>
+      {refreshButton}
     </YStack>
   );
 }

@@ -1,11 +1,9 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
-import { TradingError, type TradingErrorProps } from './TradingError';
 
 interface FirstLoadProps {
   /** The load waits for a connection. */
@@ -16,15 +14,6 @@ interface FirstLoadProps {
 /** Stands in for what has no answer yet. */
 export function FirstLoad({ isPaused, onRetry }: FirstLoadProps) {
   return isPaused ? <WaitingForNetwork onRetry={onRetry} /> : <LoadingState message={null} />;
-}
-
-/** A page whose load has failed. */
-export function FailedLoad(props: TradingErrorProps) {
-  return (
-    <YStack p="4">
-      <TradingError {...props} />
-    </YStack>
-  );
 }
 
 /** A page opened by a link without its id: there is nothing to ask the service for. */

@@ -15,6 +15,7 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
   const dialog = useRef<HTMLDialogElement>(null);
   const id = useId();
   const { title, message, buttons } = alert;
+  const mainButton = getMainButton(buttons);
   const fitsInRow = buttons.length < 3 && buttons.every(({ text }) => text.length <= MAX_LABEL_LENGTH_IN_ROW);
 
   // In the layout phase, since the browser gives the focus back only if the dialog closes before it is removed.
@@ -63,7 +64,7 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
           {buttons.map((button) => (
             <Button
               key={button.text}
-              {...getButtonLook(button)}
+              {...getButtonLook(button, button === mainButton)}
               grow={fitsInRow ? 1 : 0}
               flexBasis={fitsInRow ? 0 : 'auto'}
               onPress={() => answerAlert(alert.id, button)}
@@ -77,10 +78,18 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
   );
 }
 
-function getButtonLook({ style }: AlertButton) {
-  if (style === 'cancel') return { variant: 'outlined' } as const;
-  if (style === 'destructive') return { theme: 'danger' } as const;
-  return { theme: 'active' } as const;
+/** What the alert is there for; none when it offers a choice between equals. */
+function getMainButton(buttons: readonly AlertButton[]): AlertButton | undefined {
+  const answers = buttons.filter(({ style }) => style !== 'cancel');
+  const harmless = answers.filter(({ style }) => style !== 'destructive');
+  const [button, other] = harmless.length > 0 ? harmless : answers;
+  return other ? undefined : button;
+}
+
+function getButtonLook({ style }: AlertButton, isMain: boolean) {
+  const isDestructive = style === 'destructive';
+  if (isMain) return { theme: isDestructive ? 'danger' : 'active' } as const;
+  return { variant: 'outlined', color: isDestructive ? 'danger' : 'color' } as const;
 }
 
 /** Takes presses even while a dialog below has switched them off for the page. */

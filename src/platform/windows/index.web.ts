@@ -11,6 +11,7 @@ async function countIn(): Promise<boolean> {
 let counted: Promise<boolean> | undefined;
 
 export const windows: Windows = {
+  startAddress: location.href,
   isFirst: () => (counted ??= countIn()),
   takeTurn: async (name, work) => navigator.locks.request(name, work),
   onStoredElsewhere(listener) {

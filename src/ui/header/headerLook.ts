@@ -11,7 +11,7 @@ export const stackHeaderLook = {
   headerTitleAlign: 'center',
   headerTitleStyle: { fontSize: HEADER_TITLE_SIZE },
   headerStyle: { height: HEADER_HEIGHT, backgroundColor: undefined },
-  headerTitleContainerStyle: { flexShrink: 1 },
+  headerTitleContainerStyle: { flexShrink: 1, marginHorizontal: 0 },
   headerLeftContainerStyle: { minWidth: HEADER_END_WIDTH, paddingLeft: HEADER_INSET },
   headerRightContainerStyle: { minWidth: HEADER_END_WIDTH, paddingRight: HEADER_INSET },
 } as const;

@@ -10,7 +10,7 @@ type PullToRefreshProps = RefreshControlProps & { children?: ReactNode };
 
 /**
  * The browser has no pull to refresh, so this one brings its own: a finger pulls the page down; for a mouse and for the
- * keyboard there is a small button at the upper edge, seen while the pointer or the focus is there.
+ * keyboard there is a small button at the upper edge, seen while the pointer or the focus is up there: it lies on content.
  */
 export function PullToRefresh({ children, ...props }: PullToRefreshProps) {
   // A virtual list puts its refresh control inside its scroller; a scroll view hands itself over to be wrapped.
@@ -34,7 +34,7 @@ function RefreshMark({
     if (!refreshing) void onRefresh?.();
   };
   const pull = usePull(scroller, refresh);
-  const isMouseAtTop = useMouseAtTop(scroller);
+  const isMouseAtTop = useMouseAtTop(scroller, TAB_HEIGHT + progressViewOffset);
   const [isFocused, setIsFocused] = useState(false);
 
   useEffect(() => {
@@ -86,7 +86,9 @@ const buttonStyle = {
   transition: 'opacity 120ms',
 } as const;
 
+const TAB_HEIGHT = 24;
+
 /** Hangs from the upper edge, low enough to be hit and high enough to leave the page's first control free. */
-const tabShape = { top: -1, width: 56, height: 24, marginLeft: -28, borderRadius: '0 0 12px 12px' } as const;
+const tabShape = { top: -1, width: 56, height: TAB_HEIGHT, marginLeft: -28, borderRadius: '0 0 12px 12px' } as const;
 
 const roundShape = { top: 8, width: 40, height: 40, marginLeft: -20, borderRadius: 20 } as const;

@@ -1,19 +1,23 @@
 import { useEffect, useState } from 'react';
 
-/** Whether the mouse is over `scroller` while its beginning is in view. */
-export function useMouseAtTop(scroller: HTMLElement | null): boolean {
-  const [isAtTop, setIsAtTop] = useState(true);
-  const [isInside, setIsInside] = useState(false);
+/** Whether the mouse is within `height` of the upper edge of `scroller` while its beginning is in view. */
+export function useMouseAtTop(scroller: HTMLElement | null, height: number): boolean {
+  const [isAtTop, setIsAtTop] = useState(false);
 
   useEffect(() => {
     if (!scroller) return;
     const listeners = new AbortController();
     const options = { passive: true, signal: listeners.signal };
-    scroller.addEventListener('mouseenter', () => setIsInside(true), options);
-    scroller.addEventListener('mouseleave', () => setIsInside(false), options);
-    scroller.addEventListener('scroll', () => setIsAtTop(scroller.scrollTop < 8), options);
+    const follow = ({ pointerType, clientY }: PointerEvent) =>
+      setIsAtTop(
+        pointerType === 'mouse' && scroller.scrollTop < 8 && clientY - scroller.getBoundingClientRect().top < height,
+      );
+    const leave = () => setIsAtTop(false);
+    scroller.addEventListener('pointermove', follow, options);
+    scroller.addEventListener('pointerleave', leave, options);
+    scroller.addEventListener('scroll', leave, options);
     return () => listeners.abort();
-  }, [scroller]);
+  }, [scroller, height]);
 
-  return isAtTop && isInside;
+  return isAtTop;
 }

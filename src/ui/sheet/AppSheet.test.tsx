@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { type ReactNode, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -6,6 +6,7 @@ import { Button, TamaguiProvider } from 'tamagui';
 import { config } from '@/ui/theme/config';
 import { AppSheet } from './AppSheet';
 import { InteractiveSheetScrollView } from './InteractiveSheetScrollView';
+import { useCloseEditorOnBack } from './useCloseOnBack';
 
 const metrics = { frame: { x: 0, y: 0, width: 360, height: 740 }, insets: { top: 0, right: 0, bottom: 24, left: 0 } };
 
@@ -30,13 +31,14 @@ const show = (children: ReactNode) =>
     </SafeAreaProvider>,
   );
 
+const listeners = new Set<Parameters<typeof BackHandler.addEventListener>[1]>();
+jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_event, listener) => {
+  listeners.add(listener);
+  return { remove: () => listeners.delete(listener) };
+});
+const goBack = () => act(async () => void [...listeners].findLast((listener) => listener({} as never)));
+
 test('the back button closes one sheet after the other, and their content goes with them', async () => {
-  const listeners = new Set<Parameters<typeof BackHandler.addEventListener>[1]>();
-  jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_event, listener) => {
-    listeners.add(listener);
-    return { remove: () => listeners.delete(listener) };
-  });
-  const goBack = () => act(async () => void [...listeners].at(-1)?.({} as never));
   await show(
     <Opener label="Filters">
       <Opener label="Sort" />
@@ -55,6 +57,22 @@ test('the back button closes one sheet after the other, and their content goes w
   await goBack();
   expect(screen.queryByText('Open Sort')).toBeNull();
   expect(listeners.size).toBe(0);
+});
+
+test('a sheet closes before the editor below it, whichever began last', async () => {
+  const leave = jest.fn();
+  const editor = await renderHook(({ isActive }: { isActive: boolean }) => useCloseEditorOnBack(isActive, leave), {
+    initialProps: { isActive: false },
+  });
+  await show(<Opener label="Cards" />);
+  await fireEvent.press(screen.getByText('Open Cards'));
+  await editor.rerender({ isActive: true });
+
+  await goBack();
+  expect(screen.queryByLabelText('Cards')).toBeNull();
+  expect(leave).not.toHaveBeenCalled();
+  await goBack();
+  expect(leave).toHaveBeenCalledTimes(1);
 });
 
 const touchAt = (pageY: number) => ({ nativeEvent: { pageY } });

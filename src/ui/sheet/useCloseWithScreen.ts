@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 
 const openSheets = new Set<() => void>();
 
+export const isSheetOpen = (): boolean => openSheets.size > 0;
+
 /** Closes whatever covers the screen that is showing. For when it is left, or when its page is opened anew. */
 export function closeSheets(): void {
   for (const close of openSheets) close();

@@ -9,11 +9,11 @@ interface NetworkPausedStateProps {
   refreshing?: boolean;
 }
 
-/** Stands in for a list that waits for the network. */
+/** Stands in for content that waits for the network, in the middle of the free space. */
 export function NetworkPausedState({ onRetry, refreshing = false }: NetworkPausedStateProps) {
   const { t } = useAppTranslation();
   return (
-    <YStack items="center" gap="3" p="5">
+    <YStack grow={1} items="center" justify="center" gap="3" p="5">
       <SizableText color="textMuted" text="center" aria-live="polite">
         {t('network.offlineSpot')}
       </SizableText>

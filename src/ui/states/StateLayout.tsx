@@ -27,7 +27,7 @@ export function StateLayout({ icon: Icon, tone, title, text, children }: StateLa
       <View p="4" rounded={1000} bg={ground}>
         <Icon size={36} strokeWidth={1.75} color={theme[ink].val} />
       </View>
-      <YStack maxW={360} gap="1-5">
+      <YStack role={tone === 'danger' ? 'alert' : undefined} maxW={360} gap="1-5">
         <Heading level={2} text="center">
           {title}
         </Heading>

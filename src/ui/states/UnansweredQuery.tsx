@@ -1,5 +1,4 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { YStack } from 'tamagui';
 import { ErrorState } from './ErrorState';
 import { LoadingState } from './LoadingState';
 import { WaitingForNetwork } from './WaitingForNetwork';
@@ -12,13 +11,7 @@ interface UnansweredQueryProps {
 
 /** Stands in for data that hasn't come, and says why: it is on its way, waits for a connection, or has failed. */
 export function UnansweredQuery({ query, errorMessage, onBack }: UnansweredQueryProps) {
-  if (query.isPaused) {
-    return (
-      <YStack flex={1} justify="center">
-        <WaitingForNetwork onRetry={query.refetch} />
-      </YStack>
-    );
-  }
+  if (query.isPaused) return <WaitingForNetwork onRetry={query.refetch} />;
   if (query.isError) return <ErrorState message={errorMessage} onRetry={query.refetch} onBack={onBack} />;
   return <LoadingState message={null} />;
 }

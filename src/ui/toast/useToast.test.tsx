@@ -2,6 +2,8 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { AccessibilityInfo } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { TamaguiProvider } from 'tamagui';
+import { useAuthStore } from '@/core/session/authStore';
+import type { SessionUser } from '@/core/session/types';
 import { ToastHost } from '@/platform/toast';
 import { config } from '@/ui/theme/config';
 import { useToast } from './useToast';
@@ -19,6 +21,8 @@ async function renderToasts() {
   );
   return result.current;
 }
+
+const signIn = (id: string) => act(() => useAuthStore.setState({ user: { id } as SessionUser }));
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
@@ -51,4 +55,14 @@ test('a tap closes a toast, but not an alert that forbids it', async () => {
 
   await act(() => dismissAll());
   expect(screen.queryByText('Keep the app open')).toBeNull();
+});
+
+test('what comes too late for one collector is not told to the next', async () => {
+  await signIn('mina');
+  const { toast } = await renderToasts();
+  await act(() => toast({ title: 'Your binder is saved' }));
+  expect(screen.getByText('Your binder is saved')).toBeOnTheScreen();
+  await signIn('jun');
+  await act(() => toast({ title: 'Your goal is saved' }));
+  expect(screen.queryByText('Your goal is saved')).toBeNull();
 });

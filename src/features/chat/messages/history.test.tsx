@@ -75,25 +75,17 @@ test('a refetch reads no more than it must, and keeps the oldest message that is
   expect(mockGet).toHaveBeenCalledTimes(5);
 });
 
-test('a live message does not hide those that a failed refetch has missed', async () => {
+test.each(['has failed', 'is still running'])('a live message hides nothing when a refetch %s', async (outcome) => {
   const room = await openRoom();
   await expectNewest(room, 50);
   store('missed');
-  mockGet.mockRejectedValueOnce(new Error('400'));
-  await act(() => room.result.current.query.refetch());
-  await act(() => writeMessage(queryClient, store('live')));
-  await expectNewest(room, 52);
-});
-
-test('a live message does not cost those that a refetch is about to bring', async () => {
-  const room = await openRoom();
-  await expectNewest(room, 50);
-  store('missed');
-  held = [];
+  if (outcome === 'has failed') mockGet.mockRejectedValueOnce(new Error('400'));
+  else held = [];
   await act(() => void room.result.current.query.refetch());
   held = undefined;
   await act(() => writeMessage(queryClient, store('live')));
   await expectNewest(room, 52);
+  expect(room.result.current.messages[1]?.id).toBe('missed');
 });
 
 test('an older page still comes when a live message has interrupted it', async () => {

@@ -8,6 +8,8 @@ import type { ChatMessage } from '@/domain/records/chat';
 /** Stands in the place of an id while a direct conversation doesn't exist yet. */
 export const NEW_CONVERSATION = 'new';
 
+const RETRY_MS = 5000;
+
 type Cursor = { beforeId: string; before: string } | undefined;
 
 /** Pages, and the messages in them, run from the newest to the oldest. */
@@ -15,8 +17,6 @@ type MessageHistory = InfiniteData<ChatMessage[]>;
 
 export const messageHistoryKey = (conversationId: string) =>
   [...queryKeysV3.chat.messages(conversationId), 'history'] as const;
-
-const RETRY_MS = 5000;
 
 async function fetchMessages(conversationId: string, params: Cursor, signal: AbortSignal) {
   const path = `/chat/conversations/${pathSegment(conversationId)}/messages`;
@@ -28,32 +28,32 @@ function getOlderCursor(page: ChatMessage[]): Cursor {
   return oldest && { beforeId: oldest.id, before: oldest.createdAt };
 }
 
-/** The loaded page that begins below the cursor's message. */
-const findPageBelow = (pages: ChatMessage[][], cursor: Cursor) =>
-  pages.find((_, index) => cursor && pages[index - 1]?.at(-1)?.id === cursor.beforeId);
-
-/** A new page, with the rest of the loaded one that it leads into. */
-function continuePage(page: ChatMessage[], pages: ChatMessage[][]): ChatMessage[] {
-  const isOldest = ({ id }: ChatMessage) => id === page.at(-1)?.id;
-  const loaded = pages.find((messages) => messages.some(isOldest)) ?? [];
-  return [...page, ...loaded.slice(loaded.findIndex(isOldest) + 1)];
-}
-
 /**
  * Messages never change. So a refetch reads only down to those that are loaded, and keeps them all: the reader may be at
  * the oldest.
  */
+async function readPage(
+  loaded: ChatMessage[][],
+  cursor: Cursor,
+  fetchPage: () => Promise<ChatMessage[]>,
+): Promise<ChatMessage[]> {
+  const following = loaded.find((_, index) => cursor && loaded[index - 1]?.at(-1)?.id === cursor.beforeId);
+  if (following) return following;
+
+  const page = await fetchPage();
+  const isOldest = ({ id }: ChatMessage) => id === page.at(-1)?.id;
+  const overlapping = loaded.find((messages) => messages.some(isOldest)) ?? [];
+  return [...page, ...overlapping.slice(overlapping.findIndex(isOldest) + 1)];
+}
+
 export const createMessagesQueryOptions = (conversationId: string | undefined) =>
   infiniteQueryOptions({
     queryKey: messageHistoryKey(conversationId ?? NEW_CONVERSATION),
     queryFn: conversationId
-      ? async ({ client, queryKey, pageParam, signal }) => {
-          const pages = client.getQueryData<MessageHistory>(queryKey)?.pages ?? [];
-          return (
-            findPageBelow(pages, pageParam) ??
-            continuePage(await fetchMessages(conversationId, pageParam, signal), pages)
-          );
-        }
+      ? ({ client, queryKey, pageParam, signal }) =>
+          readPage(client.getQueryData<MessageHistory>(queryKey)?.pages ?? [], pageParam, () =>
+            fetchMessages(conversationId, pageParam, signal),
+          )
       : skipToken,
     initialPageParam: undefined as Cursor,
     getNextPageParam: getOlderCursor,

@@ -2,6 +2,7 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { useToast } from '@/ui/toast/useToast';
@@ -29,6 +30,7 @@ export function ChatRoomScreen() {
   const { alert } = useToast();
   const params = useLocalSearchParams<RoomParams>();
   const navigation = useNavigation<{ setParams(params: RoomParams): void }>();
+  const isStillHere = useStillHere();
   const [timeline, setTimeline] = useState<LegendListRef | null>(null);
 
   const room = useMessages(params.conversationId, params.targetUserId);
@@ -54,7 +56,7 @@ export function ChatRoomScreen() {
     if (conversationId !== params.conversationId) navigation.setParams({ conversationId });
 
     if (result.sent) {
-      requestAnimationFrame(() => void timeline?.scrollToEnd({ animated: true }));
+      requestAnimationFrame(() => isStillHere() && void timeline?.scrollToEnd({ animated: true }));
     } else {
       alert({ title: t('error'), message: t(result.errorKey), preset: 'error' });
       // A ticket can be closed without a message, so this may be the first that the room hears of it.

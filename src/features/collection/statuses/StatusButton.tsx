@@ -11,7 +11,7 @@ interface StatusButtonProps {
   status: CardStatus;
   quantity: number;
   disabled: boolean;
-  /** In a narrow row the buttons share the width by need, and do without capitals: long words wouldn't fit. */
+  /** A narrow row does without capitals: long words wouldn't fit. */
   isTight: boolean;
   onPress: () => void;
   onLongPress: () => void;
@@ -31,7 +31,7 @@ export function StatusButton({ status, quantity, disabled, isTight, onPress, onL
       aria-label={badge ? `${label} ${badge}` : label}
       {...describeActive(isActive)}
       disabled={disabled}
-      style={[styles.button, isTight && styles.tight]}
+      style={styles.button}
       onPress={onPress}
       onLongPress={onLongPress}
     >
@@ -64,8 +64,8 @@ export function StatusButton({ status, quantity, disabled, isTight, onPress, onL
 }
 
 const styles = StyleSheet.create({
-  button: { flexGrow: 1, flexShrink: 1, flexBasis: 0, paddingVertical: 8, borderRadius: 12 },
-  tight: { flexBasis: 'auto', minWidth: 44, paddingHorizontal: 2 },
+  // The width is shared by need: in equal quarters the longest label would touch the frame.
+  button: { flexGrow: 1, flexShrink: 1, minWidth: 44, paddingHorizontal: 2, paddingVertical: 8, borderRadius: 12 },
   circle: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
   badge: {
     position: 'absolute',

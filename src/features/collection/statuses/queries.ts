@@ -81,7 +81,8 @@ function combineUserPhotocardStatusQueries(chunks: UseQueryResult<StatusMap>[]) 
   return {
     data: Object.assign({}, ...chunks.map(({ data }) => data)) as StatusMap,
     error: chunks.find(({ error }) => error)?.error ?? null,
-    isError: chunks.some(({ isError }) => isError),
+    // Not after a failed refresh: what is known stays known.
+    isError: chunks.some(({ isLoadingError }) => isLoadingError),
     isLoading: chunks.some(({ isLoading }) => isLoading),
     isComplete: chunks.every(({ data }) => data),
   };

@@ -9,7 +9,7 @@ import { ActivityPhotocardPreviewStrip } from '@/features/social/activity/Activi
 import { ActivityRow } from '@/features/social/activity/ActivityRow';
 import { ActivityRowSkeleton } from '@/features/social/activity/ActivityRowSkeleton';
 import { isShowable, selectActivities } from '@/features/social/activity/entries';
-import { useActivityFeed } from '@/features/social/activity/queries';
+import { useLatestActivities } from '@/features/social/activity/queries';
 import { Card } from '@/ui/layout/Card';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { HomeSection } from '../HomeSection';
@@ -22,12 +22,8 @@ export function ActivitySection({ enabled }: { enabled: boolean }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
   const viewerId = useSignedInUserId();
-  const { data, isError, isPaused, refetch } = useActivityFeed({ enabled });
-  const firstPage = enabled ? data?.pages[0] : undefined;
-  const entries = useMemo(
-    () => firstPage && selectActivities([firstPage], viewerId).slice(0, MAX_ENTRIES),
-    [firstPage, viewerId],
-  );
+  const { data, isError, isPaused, refetch } = useLatestActivities({ enabled });
+  const entries = useMemo(() => data && selectActivities([data], viewerId).slice(0, MAX_ENTRIES), [data, viewerId]);
   const title = t('activity.title');
 
   if (entries?.length) {
@@ -45,7 +41,7 @@ export function ActivitySection({ enabled }: { enabled: boolean }) {
 
   return (
     <HomeSection title={title}>
-      {enabled && isError ? (
+      {isError ? (
         <FeedModuleError onRetry={refetch} />
       ) : (
         <Card mx="4" py="1">

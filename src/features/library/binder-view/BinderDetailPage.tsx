@@ -8,7 +8,7 @@ import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { titleBesideButtons } from '@/ui/header/titleBesideButtons';
 import { BackButton } from '@/ui/layout/BackButton';
-import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
+import { useCloseEditorOnBack } from '@/ui/sheet/useCloseOnBack';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import type { FoundBinderTarget } from '../locations/destination';
@@ -27,7 +27,7 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
   const edits = useBinderPageEdits(binder);
   const toggleEditMode = handleAsyncAction(edits.toggleEditMode, '[binderId].handleToggleEditMode');
   const savesOnBack = canEdit && edits.savesOnBack;
-  useCloseOnBack(useIsFocused() && savesOnBack, toggleEditMode);
+  useCloseEditorOnBack(useIsFocused() && savesOnBack, toggleEditMode);
 
   const [pickerSlot, setPickerSlot] = useState<{ pageId: string; slotIndex: number; replacedId?: string }>();
   const openPicker = useCallback((pageId: string, slotIndex: number, replacedId?: string) => {

@@ -10,8 +10,10 @@ class SlotTakenError extends Error {}
 export const getSlotErrorKey = (error: unknown) =>
   error instanceof SlotTakenError ? 'binder.slotTaken' : 'binder.updateSlotError';
 
-/** By slot, the last change that was asked for. */
-const lastChanges = new Map<string, Promise<unknown>>();
+type CardIds = readonly (string | undefined)[];
+
+/** By slot, once its last change has ended: the cards that may be there after a failure, of which the collector knows. */
+const knownCards = new Map<string, Promise<CardIds>>();
 
 /**
  * Sends the change, unless it would replace a card that the collector hasn't seen. Changes of one slot wait for each
@@ -19,17 +21,25 @@ const lastChanges = new Map<string, Promise<unknown>>();
  */
 export function changeSlot(change: SlotChange): Promise<unknown> {
   const slot = `${change.pageId}:${change.slotIndex}`;
-  const outcome = Promise.allSettled([lastChanges.get(slot)]).then(() => send(change));
-  lastChanges.set(slot, outcome);
+  const known = Promise.resolve(knownCards.get(slot)).then((ids = []) => [...ids, change.replacedId]);
+  const outcome = known.then((ids) => send(change, ids));
+  const afterFailure = async () => [...(await known), change.photocard?.id];
+  knownCards.set(
+    slot,
+    outcome.then(() => [], afterFailure),
+  );
   return outcome;
 }
 
-async function send({ binderId, pageId, slotIndex, photocard, isPlaceholder = false, replacedId }: SlotChange) {
+async function send(
+  { binderId, pageId, slotIndex, photocard, isPlaceholder = false }: SlotChange,
+  replaceableIds: CardIds,
+) {
   const binder = await fetchBinder(binderId);
   const page = binder?.pages.find(({ id }) => id === pageId);
   // A card that has left the catalogue has no record, and its slot shows as empty.
   const held = page?.slots.find((slot) => slot.slotIndex === slotIndex)?.photocard?.id;
-  if (held && held !== replacedId) throw new SlotTakenError();
+  if (held && !replaceableIds.includes(held)) throw new SlotTakenError();
 
   const body = { photocardId: photocard?.id ?? null, isPlaceholder };
   return apiClient.put(`/binders/pages/${pathSegment(pageId)}/slots/${slotIndex}`, body);

@@ -147,6 +147,19 @@ test('the changes of one slot arrive in their order', async () => {
   await accept(0);
   await read(holding('y'));
   expect([shown(), writes.length]).toEqual(['A:z B:', 2]);
+  await accept(1);
+});
+
+test('a choice that fails does not stand in the way of the next', async () => {
+  const { result, shown } = await renderBinder();
+  const change = { binderId, pageId: 'a', slotIndex: 0 };
+  await settle(() => result.current.slot.mutate({ ...change, photocard: card('y'), replacedId: 'x' }));
+  await settle(() => result.current.slot.mutate({ ...change, photocard: card('z'), replacedId: 'y' }));
+  await read();
+  await refuse(0);
+  await read();
+  await accept(1);
+  expect([shown(), writes.length]).toEqual(['A:z B:', 2]);
 });
 
 test('a new page is there, and the offline library told, once the binder was read again', async () => {

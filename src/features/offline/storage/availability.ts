@@ -57,7 +57,8 @@ export async function getAvailability(
     retryAt: state?.retryAt ?? latest?.retryAt ?? null,
   };
   if (!ready) {
-    return { ...lastRun, available: false, completed: latest?.imageCompleted ?? 0, total: latest?.imageTotal ?? null };
+    // Until a run has planned its pictures, their number stands at 0.
+    return { ...lastRun, available: false, completed: latest?.imageCompleted ?? 0, total: latest?.imageTotal || null };
   }
 
   const images = await readCheckpointImages(reader, ready);

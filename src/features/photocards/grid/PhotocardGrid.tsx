@@ -1,6 +1,6 @@
 import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
 import { type ReactElement, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import type { PhotocardListContext } from '@/core/navigation/photocardViewerLink';
 import type { Photocard } from '@/domain/records/photocards';
 import { useFixedSizeList } from '@/ui/layout/useFixedSizeList';
@@ -12,7 +12,7 @@ import { getPhotocardGridColumns, getPhotocardGridContentWidth, getPhotocardRowH
 import { PhotocardCollectionFooter } from './PhotocardCollectionFooter';
 import { PhotocardGridSkeleton } from './PhotocardGridSkeleton';
 import { PhotocardRow, type PhotocardRowProps } from './PhotocardRow';
-import { buildGridRows, type GridRow, type GridSectionHeader } from './rows';
+import { buildGridRows, countJoined, type GridRow, type GridSectionHeader } from './rows';
 import { useStatusBadges } from './useStatusBadges';
 
 type PhotocardGridLoadingState = { hasNextPage: boolean; isFetchingNextPage: boolean; isLoading: boolean };
@@ -64,8 +64,8 @@ export function PhotocardGrid({
   const columns = getPhotocardGridColumns(screen.width);
   const rowHeight = getPhotocardRowHeight(screen);
   const list = useFixedSizeList(rowHeight);
-  const [isAtTop, setIsAtTop] = useState(true);
-  const shift = droppedCount - useAddedCount(data, isAtTop);
+  const { addedCount, followScroll } = useCardsInFront(data);
+  const shift = droppedCount - addedCount;
   const rows = useMemo(
     () => buildGridRows(data, columns, { sectionHeaders, shift }),
     [data, columns, sectionHeaders, shift],
@@ -121,9 +121,9 @@ export function PhotocardGrid({
           }
           recycleItems
           drawDistance={500}
-          maintainVisibleContentPosition={shift !== 0}
+          maintainVisibleContentPosition={droppedCount > 0 || addedCount > 0}
           onScroll={(event) => {
-            setIsAtTop(event.nativeEvent.contentOffset.y <= 0);
+            followScroll(event);
             onScroll?.(event);
           }}
           showsVerticalScrollIndicator={false}
@@ -152,14 +152,21 @@ export function PhotocardGrid({
   );
 }
 
-/** How many cards have come in front of the others while the collector was further down. */
-function useAddedCount(data: readonly Photocard[], isAtTop: boolean): number {
-  const [known, setKnown] = useState({ data, count: 0 });
-  if (known.data === data) return known.count;
-  const firstId = known.data[0]?.id;
-  const count = isAtTop ? 0 : known.count + Math.max(0, data.findIndex(({ id }) => id === firstId));
-  setKnown({ data, count });
-  return count;
+/** Counts the cards that join the front of the list while the collector is further down: they must move nothing there. */
+function useCardsInFront(data: readonly Photocard[]) {
+  const [isAtTop, setIsAtTop] = useState(true);
+  const [known, setKnown] = useState({ data, addedCount: 0 });
+  if (known.data !== data) {
+    const joined = countJoined(known.data, data);
+    setKnown({ data, addedCount: isAtTop || joined === undefined ? 0 : known.addedCount + joined });
+    // The next list begins at its top.
+    if (data.length === 0) setIsAtTop(true);
+  }
+  return {
+    addedCount: known.addedCount,
+    followScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+      setIsAtTop(nativeEvent.contentOffset.y <= 0),
+  };
 }
 
 const styles = StyleSheet.create({

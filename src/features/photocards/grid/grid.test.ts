@@ -2,7 +2,7 @@ import type { CatalogueLink } from '@/domain/records/catalogue';
 import { createPhotocard } from '../photocard.testing';
 import { getNames } from './captions';
 import { getPhotocardGridColumns, getPhotocardGridContentWidth } from './layout';
-import { buildGridRows } from './rows';
+import { buildGridRows, countJoined } from './rows';
 import { buildPhotocardGridStatusBadgesByPhotocardId } from './statusBadges';
 
 test.each([
@@ -31,6 +31,16 @@ test.each([
   expect(built.map((row) => (row.type === 'card' ? row.photocards.map(({ id }) => id).join('') : row.title))).toEqual(
     rows,
   );
+});
+
+test.each([
+  { before: 'abcd', after: 'xyabcd', joined: 2 },
+  { before: 'abcd', after: 'abcdefg', joined: 0 },
+  { before: 'abcd', after: 'bcd', joined: 0 },
+  { before: 'abcd', after: 'dcba', joined: undefined },
+  { before: 'abcd', after: 'xaybzc', joined: undefined },
+])('from $before to $after, $joined cards have joined the front', ({ before, after, joined }) => {
+  expect(countJoined(before.split('').map(createPhotocard), after.split('').map(createPhotocard))).toBe(joined);
 });
 
 test('badges stand in the order of the statuses, and only for what is held', () => {

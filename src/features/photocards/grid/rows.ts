@@ -41,3 +41,14 @@ export function buildGridRows(
     return header ? [{ type: 'section', id: `grid-section:${header.key}`, title: header.title }, ...rows] : rows;
   });
 }
+
+/**
+ * How many cards have joined the front of a list; nothing when it has become another one. That may hold the same cards, in
+ * another order or among others, so the next few have to follow too.
+ */
+export function countJoined(before: readonly Photocard[], after: readonly Photocard[]): number | undefined {
+  const start = after.findIndex(({ id }) => id === before[0]?.id);
+  // The first card has left.
+  if (start < 0) return 0;
+  return before.slice(0, 3).every(({ id }, index) => after[start + index]?.id === id) ? start : undefined;
+}

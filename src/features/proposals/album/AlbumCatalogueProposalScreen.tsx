@@ -1,5 +1,6 @@
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { AlbumDetail } from '@/domain/records/catalogue';
+import { markRequired } from '@/ui/forms/markRequired';
 import {
   CatalogueProposalScreenFrame,
   type CatalogueProposalScreenProps,
@@ -8,7 +9,6 @@ import {
 import { CatalogueProposalDuplicateWarning } from '../frame/duplicates/CatalogueProposalDuplicateWarning';
 import { ArtistsField } from '../frame/fields/ArtistsField';
 import { DateField } from '../frame/fields/DateField';
-import { markRequired } from '../frame/fields/ProposalField';
 import { ProposalForm } from '../frame/ProposalForm';
 import { useCreationRights } from '../frame/queries';
 import { useFormValues } from '../frame/useFormValues';

@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useStillHere } from '@/core/navigation/useStillHere';
-import { getSignedInUserId, useSignedInUserId } from '@/core/session/authStore';
 import { getScanUploadPreparationErrorMessage } from '@/features/scan/photos/ScanUploadPreparationError';
 import type { PickedImage } from '@/platform/image-picker/types';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
@@ -29,7 +28,6 @@ export function useCatalogueProposalSubmission<Details>(
   const { t } = useAppTranslation();
   const { toast } = useToast();
   const isStillHere = useStillHere();
-  const userId = useSignedInUserId();
   const { mutateAsync, error } = useCatalogProposalMutation(resource, editId);
   // The same at every attempt: by it the service knows a record whose first answer was lost.
   const publicId = useRef(stored?.publicId);
@@ -42,16 +40,15 @@ export function useCatalogueProposalSubmission<Details>(
     const revision = stored?.proposalRevision;
     const buildBody = (imageKey: string | null) =>
       revision === undefined ? buildCreateBody(input, imageKey) : buildUpdateBody(input, imageKey, revision);
-    const hasLeft = () => !isStillHere() && getSignedInUserId() === userId;
 
     try {
       const answer = await mutateAsync({ cover, buildBody });
       if (!answer?.proposal) return;
       onSubmitted(answer.proposal);
       const { title, message } = getOutcomeTexts(texts, answer.proposal);
-      if (hasLeft()) toast({ title: t(title), message: t(message), haptic: 'success' });
+      if (!isStillHere()) toast({ title: t(title), message: t(message), haptic: 'success' });
     } catch (failure) {
-      if (!hasLeft()) return;
+      if (isStillHere()) return;
       const message = describeFailure(failure, 'scan.catalogueProposalSubmitError');
       toast({ title: t('error'), message, preset: 'error', haptic: 'error' });
     }

@@ -4,6 +4,12 @@ import { deleteLeftFiles } from './deleteLeftFiles';
 import type { DropZoneItem } from './dropZoneItem';
 
 jest.mock('@/platform/files', () => require('@/platform/files/files.testing'));
+jest.mock('@/platform/windows', () => ({
+  windows: {
+    ...jest.requireActual('@/platform/windows').windows,
+    startAddress: 'http://app/scan/propose?sourceUri=http%3A%2F%2Fapp%2Ffiles%2Fdocument%2Fdropzone%2Fdz-9.jpg',
+  },
+}));
 jest.mock('@/platform/random', () => ({ randomUuid: () => require('node:crypto').randomUUID() }));
 
 const item: DropZoneItem = {
@@ -20,13 +26,14 @@ const item: DropZoneItem = {
   error: null,
 };
 
-test('only what no photo, batch or draft names is deleted', async () => {
+test('only what no photo, batch, draft or open page names is deleted', async () => {
   disk.set('picked.png', { size: 1 });
   await useContributionBatchStore.getState().setItems([{ uri: 'picked.png' }]);
   const needed = [
     'dropzone/picked.jpg',
     'dropzone/dz-1-edit-x.jpg',
     'dropzone/dz-1.source.jpg',
+    'dropzone/dz-9.jpg',
     'offline-images/1.jpg',
   ];
   const left = ['dropzone/dz-2.jpg', 'dropzone/dz-2.source.heic', 'contributions/discarded.png'];

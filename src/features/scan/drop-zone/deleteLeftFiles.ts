@@ -20,8 +20,8 @@ const getNamedFiles = (items: readonly DropZoneItem[]): string[] => [
 ];
 
 /**
- * Deletes the photos that nothing names any more: a screen or an upload still held them when the app ended. For the start
- * only, before anything new is saved. Never fails.
+ * Deletes the photos that nothing names any more: a screen or an upload still held them when the app ended. A page that is
+ * reloaded keeps its own. For the start only, before anything new is saved. Never fails.
  */
 export async function deleteLeftFiles(items: readonly DropZoneItem[]): Promise<void> {
   if (!(await windows.isFirst())) return;
@@ -30,5 +30,6 @@ export async function deleteLeftFiles(items: readonly DropZoneItem[]): Promise<v
   );
   // By name, since the device may list a folder under another address than ours.
   const named = new Set(getNamedFiles(items).map(getFileName));
-  for (const uri of folders.flat()) if (!named.has(getFileName(uri))) deleteFileBestEffort(uri);
+  const isNamed = (name: string) => named.has(name) || windows.startAddress.includes(name);
+  for (const uri of folders.flat()) if (!isNamed(getFileName(uri))) deleteFileBestEffort(uri);
 }

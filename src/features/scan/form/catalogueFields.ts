@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import type { TFunction } from 'i18next';
 import { type CatalogueProposalResource, routes } from '@/core/navigation/routes';
 import { createSelectProposeAction, toOptionsFieldProps } from '@/features/catalogue/options/selectOptions';
+import { markRequired } from '@/ui/forms/markRequired';
 import type { SelectOption } from '@/ui/forms/multi-select/selectOption';
 import type { MultiSelectFieldProps } from '@/ui/forms/MultiSelectField';
 import type { ScanMetadataFormState } from './formState';
@@ -35,7 +36,7 @@ export function describeCatalogueFields(
   return {
     artists: {
       ...connect('artists'),
-      label: t('scan.selectArtist'),
+      label: markRequired(t('scan.selectArtist')),
       placeholder: t('scan.selectArtistPlaceholder'),
       values: form.selectedArtists,
       searchValue: search.artistSearch,
@@ -44,7 +45,7 @@ export function describeCatalogueFields(
     },
     members: {
       ...connect('members'),
-      label: t('scan.selectMember'),
+      label: markRequired(t('scan.selectMember')),
       placeholder: t('scan.selectMemberPlaceholder'),
       values: form.selectedMembers,
       searchValue: search.memberSearch,
@@ -53,7 +54,7 @@ export function describeCatalogueFields(
     },
     albums: {
       ...connect('albums'),
-      label: t('scan.selectAlbum'),
+      label: markRequired(t('scan.selectAlbum')),
       placeholder: t('scan.selectAlbumPlaceholder'),
       values: form.selectedAlbums,
       searchValue: search.albumSearch,

@@ -6,7 +6,7 @@ import { useActivityFeed } from './queries';
 
 /** All the news. The bell is cleared only once they have arrived: cached pages lack the very entries that it counts. */
 export function ActivityPage() {
-  const feed = useActivityFeed({ refetchOnMount: 'always' });
+  const feed = useActivityFeed();
   const { mutate: markRead, isIdle: isUnmarked } = useMarkActivitiesRead();
   const showsLatest = feed.isFetchedAfterMount && feed.isSuccess;
 

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import ShieldX from 'lucide-react-native/icons/shield-x';
 import type { ReactNode } from 'react';
@@ -35,6 +36,7 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
   const { t } = useAppTranslation();
   const theme = useTheme();
   const navigate = useNavigateIntent();
+  const queryClient = useQueryClient();
   const currentUserId = useSignedInUserId();
   const user = isModeration(activity) ? null : getActivityDisplayUser(activity, currentUserId);
 
@@ -46,6 +48,12 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
   const message = user ? text : text.charAt(0).toUpperCase() + text.slice(1);
   const time = useTimedText(() => formatRelativeTime(activity.latestCreatedAt));
   const openProfile = () => navigate(routes.profile(profileParam), { source: SOURCE });
+  const openNews = () => {
+    if (!href) return;
+    // What is cached of that page may be from before the news.
+    void queryClient.invalidateQueries({ refetchType: 'none' });
+    navigate(href, { source: SOURCE });
+  };
 
   return (
     <View testID="activity">
@@ -53,7 +61,7 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
         role={href ? 'button' : 'group'}
         aria-label={[name ? `${name} ${message}` : message, ...spokenDetails, time].filter(Boolean).join(', ')}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-        onPress={() => href && navigate(href, { source: SOURCE })}
+        onPress={openNews}
       >
         {!user && <DecisionSign isRejection={activity.type.endsWith('_rejected')} />}
         <View style={styles.column}>

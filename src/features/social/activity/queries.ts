@@ -1,4 +1,4 @@
-import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { getNextPageParam } from '@/core/query/getNextPageParam';
 import { queryKeysV3 } from '@/core/query/keys';
@@ -20,17 +20,31 @@ export const useUnreadActivityCount = () =>
     refetchInterval: 60_000,
   });
 
-/** What has happened around the signed-in collector, newest first. Home and the activity page share its pages. */
-export const useActivityFeed = (options?: { enabled?: boolean; refetchOnMount?: 'always' }) =>
-  useInfiniteQuery({
-    queryKey: queryKeysV3.activity.feed(),
-    queryFn: async ({ pageParam, signal }) => {
-      const params = { page: pageParam, pageSize: PAGE_SIZE };
-      return (await apiClient.get<Page<ActivityEntry>>('/activities/feed', { params, signal })).data;
-    },
+async function fetchFeedPage(page: number, signal: AbortSignal): Promise<Page<ActivityEntry>> {
+  const params = { page, pageSize: PAGE_SIZE };
+  return (await apiClient.get<Page<ActivityEntry>>('/activities/feed', { params, signal })).data;
+}
+
+const latestActivitiesKey = [...queryKeysV3.activity.feed(), 'latest'] as const;
+
+/** The newest entries of the feed, apart from its list: home stays built, and would read again whatever that has loaded. */
+export const useLatestActivities = ({ enabled = true } = {}) =>
+  useQuery({ queryKey: latestActivitiesKey, queryFn: ({ signal }) => fetchFeedPage(0, signal), enabled });
+
+/** What has happened around the signed-in collector, newest first. Every opening reads it again. */
+export function useActivityFeed() {
+  const queryClient = useQueryClient();
+  return useInfiniteQuery({
+    queryKey: [...queryKeysV3.activity.feed(), 'list'],
+    queryFn: ({ pageParam, signal }) => fetchFeedPage(pageParam, signal),
     initialPageParam: 0,
     getNextPageParam,
-    ...options,
+    initialData: () => {
+      const latest = queryClient.getQueryData<Page<ActivityEntry>>(latestActivitiesKey);
+      return latest && { pages: [latest], pageParams: [0] };
+    },
+    staleTime: 0,
   });
+}
 
 export type ActivityFeed = ReturnType<typeof useActivityFeed>;

@@ -13,7 +13,7 @@ import { RetryButton } from '@/ui/refresh/RetryButton';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { Note } from '@/ui/text/Note';
 import { PageTitle } from '@/ui/text/PageTitle';
-import { FailedLoad, FirstLoad, IncompleteLink } from '../loadStates';
+import { FirstLoad, IncompleteLink } from '../loadStates';
 import { PageFooter } from '../PageFooter';
 import { trackTradingEvent } from '../trackTradingEvent';
 import { TradingError } from '../TradingError';
@@ -45,7 +45,8 @@ function Composer(target: ComposerTarget) {
   // Once sent, the proposal is the viewer's own, which must not show as an obstacle while the page leaves.
   if (composer.save.isSuccess) return <LoadingState message={null} />;
   if (composer.isLoading) return <FirstLoad isPaused={composer.isPaused} onRetry={refresh} />;
-  if (!lots.data || loadError) return <FailedLoad error={loadError} onRefresh={refresh} isRefreshing={isRefreshing} />;
+  if (!lots.data || loadError)
+    return <TradingError fullScreen error={loadError} onRefresh={refresh} isRefreshing={isRefreshing} />;
   if (obstacleKey) {
     return (
       <YStack p="4" gap="2">

@@ -14,7 +14,7 @@ import { Heading } from '@/ui/text/Heading';
 import { Note } from '@/ui/text/Note';
 import { PageTitle } from '@/ui/text/PageTitle';
 import { CardThumbnail } from '../CardThumbnail';
-import { FailedLoad, FirstLoad } from '../loadStates';
+import { FirstLoad } from '../loadStates';
 import { openTradingTab } from '../openTradingTab';
 import { PageFooter } from '../PageFooter';
 import { refreshAfterFailure } from '../refreshAfterFailure';
@@ -43,7 +43,8 @@ function TradeRequestDetail({ requestId }: { requestId: string }) {
   const refresh = () => refreshAfterFailure([query], [action]);
 
   if (query.isPending) return <FirstLoad isPaused={query.isPaused} onRetry={refresh} />;
-  if (!request || !viewerId) return <FailedLoad error={query.error} onRefresh={refresh} isRefreshing={isFetching} />;
+  if (!request || !viewerId)
+    return <TradingError fullScreen error={query.error} onRefresh={refresh} isRefreshing={isFetching} />;
 
   const { state, activeProposal } = request;
   const otherId = viewerId === request.initiatorId ? request.recipientId : request.initiatorId;

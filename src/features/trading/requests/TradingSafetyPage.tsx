@@ -14,7 +14,7 @@ import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
 import { Note } from '@/ui/text/Note';
-import { FailedLoad, FirstLoad, IncompleteLink } from '../loadStates';
+import { FirstLoad, IncompleteLink } from '../loadStates';
 import { PageFooter } from '../PageFooter';
 import { refreshAfterFailure } from '../refreshAfterFailure';
 import { SwitchRow } from '../SwitchRow';
@@ -49,7 +49,8 @@ function TradingSafety({ requestId }: { requestId: string }) {
   }, [isSent, isFocused, requestId]);
 
   if (request.isPending) return <FirstLoad isPaused={request.isPaused} onRetry={refresh} />;
-  if (!request.data) return <FailedLoad error={request.error} onRefresh={refresh} isRefreshing={isFetching} />;
+  if (!request.data)
+    return <TradingError fullScreen error={request.error} onRefresh={refresh} isRefreshing={isFetching} />;
   if (!hasAcceptedTradeContact(request.data)) {
     return (
       <YStack p="4" gap="2">

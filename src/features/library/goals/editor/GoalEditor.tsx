@@ -8,7 +8,7 @@ import { flattenPhotocardSlots } from '@/features/photocards/lists/slots';
 import { usePhotocardsByContext } from '@/features/photocards/lists/usePhotocardsByContext';
 import { AppInput } from '@/ui/forms/AppInput';
 import { SearchField } from '@/ui/forms/SearchField';
-import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
+import { useCloseEditorOnBack } from '@/ui/sheet/useCloseOnBack';
 import { SectionHeader } from '@/ui/text/SectionHeader';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { GoalCardsFailure } from '../GoalCardsFailure';
@@ -32,7 +32,7 @@ export const GoalCreation = (props: Pick<GoalEditorProps, 'onDone' | 'onCancel'>
 export function GoalEditor({ onCancel, ...options }: GoalEditorProps) {
   const { t } = useAppTranslation();
   const form = useGoalForm(options);
-  useCloseOnBack(useIsFocused() && !form.isSaving, onCancel);
+  useCloseEditorOnBack(useIsFocused() && !form.isSaving, onCancel);
 
   const [searchText, setSearchText] = useState('');
   const query = useDebouncedValue(searchText.trim(), DEBOUNCE_MS);

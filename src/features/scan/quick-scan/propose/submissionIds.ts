@@ -8,8 +8,15 @@ import { randomUuid } from '@/platform/random';
 const MAX_KEPT = 100;
 
 /** By photo. */
-const store = create<{ ids: Record<string, string> }>()(
-  persist(() => ({ ids: {} }), createPersistOptions('@vellumtrove/submission-ids')),
+type SubmissionIds = { ids: Record<string, string> };
+
+const store = create<SubmissionIds>()(
+  persist(
+    () => ({ ids: {} }),
+    createPersistOptions('@vellumtrove/submission-ids', {
+      merge: (stored) => ({ ids: { ...(stored as Partial<SubmissionIds> | undefined)?.ids } }),
+    }),
+  ),
 );
 shareAcrossWindows(store);
 

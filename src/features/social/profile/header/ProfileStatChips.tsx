@@ -49,7 +49,16 @@ function StatChip({ label, value, onPress }: { label: string; value: number | un
   const content = (
     <>
       <SizableText size="6" lineHeight="24px" fontWeight="700" numberOfLines={1}>{`${count} `}</SizableText>
-      <SizableText fontSize={11} lineHeight="14px" maxW="100%" color="textMuted" text="center" numberOfLines={2}>
+      <SizableText
+        // Beyond that, the four labels would break inside their words.
+        maxFontSizeMultiplier={1.2}
+        fontSize={11}
+        lineHeight="14px"
+        maxW="100%"
+        color="textMuted"
+        text="center"
+        numberOfLines={2}
+      >
         {label}
       </SizableText>
     </>
