@@ -368,7 +368,6 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     asks: ['/auth/has-credential'],
     shows: 'Update password',
     failed: WENT_WRONG,
-    offline: WENT_WRONG,
   },
   '(auth)/settings/sessions': {
     path: '/settings/sessions',

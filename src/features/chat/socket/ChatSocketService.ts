@@ -11,6 +11,7 @@ type EventName = keyof ChatEvents;
 
 const RECONNECT_DELAY_MS = 1000;
 const MAX_RECONNECT_DELAY_MS = 5000;
+const PREPARATION_TIMEOUT_MS = 10_000;
 const ACK_TIMEOUT_MS = 5000;
 export const CONNECTION_TIMEOUT_MS = 5000;
 
@@ -18,10 +19,7 @@ const getAddress = () => `${(API_URL ?? '').replace(/\/api\/?$/, '')}/chat`;
 
 /** A one-time token of the session, or nothing once the failure has been reported. */
 async function fetchToken(): Promise<string | undefined> {
-  // A request that went out just before a tunnel may never be answered.
-  const { data, error } = await authClient.oneTimeToken
-    .generate({ fetchOptions: { timeout: CONNECTION_TIMEOUT_MS } })
-    .catch((error: unknown) => ({ data: null, error }));
+  const { data, error } = await authClient.oneTimeToken.generate().catch((error: unknown) => ({ data: null, error }));
   if (!error && data?.token) return data.token;
 
   const extra = { has_error: !!error, has_token: !!data?.token };
@@ -49,7 +47,7 @@ export class ChatSocketService {
   private static instance: ChatSocketService | undefined;
 
   private socket: ChatSocket | undefined;
-  /** Rises with each `disconnect`; an attempt that began before it drops its result. */
+  /** Rises when attempts are given up; one that began before drops its result. */
   private generation = 0;
   private isConnecting = false;
   private reconnectAttempts = 0;
@@ -74,10 +72,16 @@ export class ChatSocketService {
     if (this.isConnected || this.isConnecting) return;
     this.isConnecting = true;
     clearTimeout(this.reconnectTimer);
+    // What was asked for just before a tunnel may never be answered.
+    this.reconnectTimer = setTimeout(() => {
+      this.generation++;
+      this.scheduleReconnect();
+    }, PREPARATION_TIMEOUT_MS);
 
     const { generation } = this;
     const [token, client] = await Promise.all([fetchToken(), loadClient()]);
     if (generation !== this.generation) return;
+    clearTimeout(this.reconnectTimer);
     if (!token || !client) return this.scheduleReconnect();
 
     this.socket?.disconnect();

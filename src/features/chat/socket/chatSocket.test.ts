@@ -86,6 +86,13 @@ test('a connection is tried for until it is there, ever later up to five seconds
   expect(mockSockets).toHaveLength(9);
 });
 
+test('a token that never comes does not end the tries', async () => {
+  mockGenerateToken.mockReturnValueOnce(new Promise(() => {}));
+  void new ChatSocketService().connect();
+  await pass(11_000);
+  expect(mockSockets).toHaveLength(1);
+});
+
 test('closing the last room cancels a waiting retry', async () => {
   const service = await connect();
   latest().receive('disconnect', 'transport close');
