@@ -58,7 +58,12 @@ async function retryUntil(page: Page, { says, gone }: { says: Text; gone: Text }
       await expect.poll(failures).toBeLessThan(before);
     }
     expect(await failures()).toBe(0);
-    await expect(findText(page, says).first()).toBeVisible();
+    await expect(async () => {
+      const isShown = (await findText(page, says).count()) > 0;
+      // The last Retry may have stood so far down that the list has let go of its first rows.
+      if (!isShown) await page.mouse.wheel(0, -2000);
+      expect(isShown).toBe(true);
+    }).toPass({ timeout: 20_000 });
   }).toPass({ timeout: 45_000, intervals: [0] });
 }
 
