@@ -64,8 +64,8 @@ const noWindowSize = ['react-native', 'tamagui'].map((name) => ({
 
 const noRawKitParts = {
   name: 'tamagui',
-  importNames: ['H1', 'H2', 'H3', 'H4', 'H5', 'H6', 'Heading', 'Spinner', 'Switch'],
-  message: 'Take Heading, AppSpinner or AppSwitch from src/ui.',
+  importNames: ['Button', 'H1', 'H2', 'H3', 'H4', 'H5', 'H6', 'Heading', 'Spinner', 'Switch'],
+  message: 'Take Button, Heading, AppSpinner or AppSwitch from src/ui.',
 };
 
 const restrict = (folder: string, ...patterns: Pattern[]) => ({

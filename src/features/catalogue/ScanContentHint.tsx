@@ -1,10 +1,11 @@
 import ScanLine from 'lucide-react-native/icons/scan-line';
-import { Button, SizableText, useTheme, View, YStack } from 'tamagui';
+import { SizableText, useTheme, View, YStack } from 'tamagui';
 import { trackCustomEvent } from '@/core/analytics/track';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Button } from '@/ui/forms/Button';
 import { Heading } from '@/ui/text/Heading';
 
 interface ScanContentHintProps {

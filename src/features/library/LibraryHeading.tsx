@@ -1,7 +1,8 @@
 import Lock from 'lucide-react-native/icons/lock';
 import Plus from 'lucide-react-native/icons/plus';
-import { Button, useTheme, XStack } from 'tamagui';
+import { useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import { Heading, type HeadingLevel } from '@/ui/text/Heading';
 
 interface LibraryHeadingProps {

@@ -1,6 +1,6 @@
 import LogOut from 'lucide-react-native/icons/log-out';
 import { useState } from 'react';
-import { Button, useTheme, YStack } from 'tamagui';
+import { useTheme, YStack } from 'tamagui';
 import { captureMobileException } from '@/core/errors/capture';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -10,6 +10,7 @@ import { authClient } from '@/core/session/authClient';
 import { endSession } from '@/core/session/endSession';
 import { showAlert } from '@/platform/alert';
 import { useConfirm } from '@/ui/alert/useConfirm';
+import { Button } from '@/ui/forms/Button';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { clearLibraryOnDevice } from './account/clearLibraryOnDevice';

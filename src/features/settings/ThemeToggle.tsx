@@ -1,7 +1,8 @@
 import Moon from 'lucide-react-native/icons/moon';
 import Sun from 'lucide-react-native/icons/sun';
-import { Button, useTheme } from 'tamagui';
+import { useTheme } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import { useThemeStore } from '@/ui/theme/themeStore';
 
 /** Shows the present brightness; a press turns to the other. */

@@ -1,4 +1,5 @@
 import { useId, useLayoutEffect, useRef } from 'react';
+// oxlint-disable-next-line no-restricted-imports -- runs in browsers only, which need no other look, and lies below `ui`
 import { Button, SizableText, XStack, YStack } from 'tamagui';
 import { answerAlert, type QueuedAlert } from './alertQueue';
 import { getDismissButton } from './dismissButton';

@@ -1,9 +1,10 @@
 import WifiOff from 'lucide-react-native/icons/wifi-off';
-import { Button, useTheme } from 'tamagui';
+import { useTheme } from 'tamagui';
 import { SERVICE_STATUS_PAGE_URL } from '@/core/config';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { openOutsideLink } from '@/platform/outside-links';
+import { Button } from '@/ui/forms/Button';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { StartupNotice } from './StartupNotice';
 

@@ -1,10 +1,11 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { Button, Paragraph, Separator, SizableText, useTheme, YStack } from 'tamagui';
+import { Paragraph, Separator, SizableText, useTheme, YStack } from 'tamagui';
 import { APP_VERSION } from '@/core/config';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { PatchNote } from '@/domain/records/releases';
 import { openMobileStore } from '@/features/engagement/storeLinks';
+import { Button } from '@/ui/forms/Button';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { Heading } from '@/ui/text/Heading';
 import { BlockingScreen } from '../startup/BlockingScreen';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Button, SizableText, XStack } from 'tamagui';
+import { SizableText, XStack } from 'tamagui';
+import { Button } from '@/ui/forms/Button';
 import type { GallerySection } from '@/ui/gallery';
 import { useConfirm } from './useConfirm';
 

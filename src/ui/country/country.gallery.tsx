@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
+import { Button } from '@/ui/forms/Button';
 import type { GallerySection } from '@/ui/gallery';
 import { CountryFlag } from './CountryFlag';
 import { CountryPickerSheet } from './CountryPickerSheet';

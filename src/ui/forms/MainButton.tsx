@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import { Button } from 'tamagui';
 import { AppSpinner } from '@/ui/states/AppSpinner';
+import { Button } from './Button';
 
 type MainButtonProps = Omit<ComponentProps<typeof Button>, 'children' | 'theme' | 'size'> & {
   children: string;

@@ -1,10 +1,11 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useId, useState } from 'react';
-import { Button, ScrollView, SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
+import { ScrollView, SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { joinNames } from '@/domain/joinNames';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { BareButton } from './BareButton';
+import { Button } from './Button';
 import { FieldLabel } from './FieldLabel';
 import { formControlStyle } from './formControlStyle';
 import { ChoiceChip } from './multi-select/ChoiceChip';

@@ -96,7 +96,9 @@ export function OptionSelect<Value extends string>({
               <Select.Item key={option.value} value={option.value} minHeight={48} borderRadius="4">
                 <XStack flex={1} alignItems="center" gap="3">
                   {option.mark}
-                  <Select.ItemText fontSize="5">{option.label}</Select.ItemText>
+                  <Select.ItemText fontFamily="body" fontSize="5">
+                    {option.label}
+                  </Select.ItemText>
                 </XStack>
                 <Select.ItemIndicator>
                   <Check size={18} color={theme.primary.val} />

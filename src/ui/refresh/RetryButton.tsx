@@ -1,7 +1,7 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import type { ComponentProps } from 'react';
-import { Button } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { Button } from '@/ui/forms/Button';
 import { BusyIcon } from './BusyIcon';
 import { useRefreshControl } from './useRefreshControl';
 

@@ -1,5 +1,6 @@
 import Send from 'lucide-react-native/icons/send';
-import { Button, XStack } from 'tamagui';
+import { XStack } from 'tamagui';
+import { Button } from '@/ui/forms/Button';
 import { MainButton } from '@/ui/forms/MainButton';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 

@@ -2,7 +2,8 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { type ReactNode, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Button, TamaguiProvider } from 'tamagui';
+import { TamaguiProvider } from 'tamagui';
+import { Button } from '@/ui/forms/Button';
 import { config } from '@/ui/theme/config';
 import { AppSheet } from './AppSheet';
 import { InteractiveSheetScrollView } from './InteractiveSheetScrollView';

@@ -1,4 +1,5 @@
-import { Button, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
+import { Button } from '@/ui/forms/Button';
 import { AppSheet } from './AppSheet';
 import type { SheetControlProps } from './ModalSheet';
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Button, ScrollView, SizableText, YStack } from 'tamagui';
+import { ScrollView, SizableText, YStack } from 'tamagui';
 import { AppTextArea } from '@/ui/forms/AppTextArea';
+import { Button } from '@/ui/forms/Button';
 import type { GallerySection } from '@/ui/gallery';
 import { AppSheet } from './AppSheet';
 import { HeaderDragSheet } from './HeaderDragSheet';

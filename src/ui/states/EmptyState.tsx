@@ -1,5 +1,5 @@
 import type { LucideIcon } from 'lucide-react-native';
-import { Button } from 'tamagui';
+import { Button } from '@/ui/forms/Button';
 import { StateLayout } from './StateLayout';
 
 interface EmptyStateProps {

@@ -1,7 +1,7 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import { useGoBack } from '@/ui/layout/useGoBack';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { StateLayout } from './StateLayout';

@@ -1,6 +1,7 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { Button, SizableText, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 
 interface NetworkPausedStateProps {

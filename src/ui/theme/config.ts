@@ -2,16 +2,11 @@ import { settings } from '@tamagui/config/settings';
 import { shorthands } from '@tamagui/shorthands/v4';
 import { createTamagui } from 'tamagui';
 import { animations } from './animations';
-import { dimDisabledButtons } from './disabledButtons';
 import { fonts } from './fonts';
 import { media } from './media';
 import { sizing } from './sizing';
 import { themes } from './themes';
 import { tokens } from './tokens';
-import { applyTypeface } from './typeface';
-
-applyTypeface();
-dimDisabledButtons();
 
 /** The kit's set-up, read once by its provider at the root of the app. */
 export const config = createTamagui({

@@ -1,4 +1,5 @@
-import { Button, SizableText, Theme, XStack, YStack } from 'tamagui';
+import { SizableText, Theme, XStack, YStack } from 'tamagui';
+import { Button } from '@/ui/forms/Button';
 import type { GallerySection } from '@/ui/gallery';
 import { colorSchemes } from './themes';
 import { useThemeStore } from './themeStore';

@@ -1,7 +1,8 @@
 import { router } from 'expo-router';
-import { Button, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { routes } from '@/core/navigation/routes';
 import { showAlert } from '@/platform/alert';
+import { Button } from '@/ui/forms/Button';
 import type { GallerySection } from '@/ui/gallery';
 import { useToast } from './useToast';
 

@@ -1,10 +1,11 @@
 import Mail from 'lucide-react-native/icons/mail';
 import Sparkles from 'lucide-react-native/icons/sparkles';
-import { Button, Paragraph, Separator, SizableText, XStack, YStack } from 'tamagui';
+import { Paragraph, Separator, SizableText, XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import { Button } from '@/ui/forms/Button';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
 import { AuthLayout } from '../form/AuthLayout';

@@ -1,13 +1,14 @@
 import { useLocalSearchParams } from 'expo-router';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { type ComponentRef, useRef, useState } from 'react';
-import { Button, Separator, useTheme, YStack } from 'tamagui';
+import { Separator, useTheme, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { AppInput } from '@/ui/forms/AppInput';
+import { Button } from '@/ui/forms/Button';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 import { AuthLayout } from '../form/AuthLayout';
 import { FormMessage } from '../form/FormMessage';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useStillHere } from '@/core/navigation/useStillHere';
@@ -13,6 +13,7 @@ import { useProfile } from '@/features/collectors/queries';
 import { discoveryStore } from '@/features/engagement/discoveryStore';
 import { playNotificationHaptic, playSelectionHaptic } from '@/platform/haptics';
 import { toggleId } from '@/ui/choices/toggleId';
+import { Button } from '@/ui/forms/Button';
 import { MainButton } from '@/ui/forms/MainButton';
 import { SearchField } from '@/ui/forms/SearchField';
 import { useFooterInset } from '@/ui/layout/useFooterInset';

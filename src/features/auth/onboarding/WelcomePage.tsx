@@ -2,10 +2,11 @@ import { useRouter } from 'expo-router';
 import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Paragraph, View, XStack, YStack } from 'tamagui';
+import { Paragraph, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { SampleCard } from '@/features/engagement/tour/SampleCard';
+import { Button } from '@/ui/forms/Button';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { Heading } from '@/ui/text/Heading';
 

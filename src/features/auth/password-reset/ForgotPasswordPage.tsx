@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Button, Paragraph } from 'tamagui';
+import { Paragraph } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
 import { routes } from '@/core/navigation/routes';
+import { Button } from '@/ui/forms/Button';
 import { AuthLayout } from '../form/AuthLayout';
 import { EmailField } from '../form/EmailField';
 import { FormMessage } from '../form/FormMessage';

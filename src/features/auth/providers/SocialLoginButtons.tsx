@@ -1,6 +1,7 @@
 import { type ComponentRef, useRef } from 'react';
-import { Button, useTheme, YStack } from 'tamagui';
+import { useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { LastLoginMethodBadge } from '../form/LastLoginMethodBadge';
 import { useFocusAfter } from '../form/useFocusAfter';

@@ -1,9 +1,10 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { Artist } from '@/domain/records/catalogue';
+import { Button } from '@/ui/forms/Button';
 import { getCatalogueProposalStatus } from '../proposalStatus';
 
 const actions = [

@@ -1,8 +1,9 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import type { Dispatch } from 'react';
-import { Button, SizableText, View, XStack, YStack } from 'tamagui';
+import { SizableText, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { SegmentedTabs } from '@/ui/choices/SegmentedTabs';
+import { Button } from '@/ui/forms/Button';
 import { SearchField } from '@/ui/forms/SearchField';
 import { SortSheet } from '@/ui/sheet/SortSheet';
 import {

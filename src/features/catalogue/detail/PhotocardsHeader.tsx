@@ -1,7 +1,8 @@
 import ListFilter from 'lucide-react-native/icons/list-filter';
-import { Button, XStack } from 'tamagui';
+import { XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { getToggleLook } from '@/ui/choices/toggleLook';
+import { Button } from '@/ui/forms/Button';
 import { Heading } from '@/ui/text/Heading';
 
 interface PhotocardsHeaderProps {

@@ -1,13 +1,14 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { FeedbackTicket } from '@/domain/records/feedback';
 import { formatRelativeTime } from '@/ui/dates/relativeTime';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Button } from '@/ui/forms/Button';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';

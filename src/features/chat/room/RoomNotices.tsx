@@ -1,10 +1,11 @@
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
-import { Button, SizableText, styled } from 'tamagui';
+import { SizableText, styled } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { FeedbackTicketStatus } from '@/domain/enums/feedback';
 import type { Conversation } from '@/domain/records/chat';
+import { Button } from '@/ui/forms/Button';
 
 interface RoomNoticesProps {
   conversation: Conversation | undefined;

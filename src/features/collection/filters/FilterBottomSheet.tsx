@@ -1,8 +1,9 @@
 import { useReducer, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { playImpactHaptic } from '@/platform/haptics';
+import { Button } from '@/ui/forms/Button';
 import { MainButton } from '@/ui/forms/MainButton';
 import { OptionsQueryStatus } from '@/ui/forms/multi-select/OptionsQueryStatus';
 import { SearchField } from '@/ui/forms/SearchField';

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Button, Separator, XStack, YStack } from 'tamagui';
+import { Separator, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { ALL_CARD_STATUSES } from '@/domain/enums/photocards';
 import type { Proposal } from '@/domain/enums/proposals';
 import type { UserPhotocardStatusChange } from '@/domain/records/collection';
 import { useToastsAtTop } from '@/platform/toast';
+import { Button } from '@/ui/forms/Button';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { Note } from '@/ui/text/Note';
 import { useToast } from '@/ui/toast/useToast';

@@ -1,8 +1,9 @@
-import { Button, ScrollView, Separator, SizableText, XStack, YStack } from 'tamagui';
+import { ScrollView, Separator, SizableText, XStack, YStack } from 'tamagui';
 import { compareTexts } from '@/core/i18n/compareTexts';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useArtists } from '@/features/catalogue/queries';
 import { Chip } from '@/ui/choices/Chip';
+import { Button } from '@/ui/forms/Button';
 import { SearchField } from '@/ui/forms/SearchField';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { RetryButton } from '@/ui/refresh/RetryButton';

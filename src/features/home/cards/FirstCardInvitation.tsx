@@ -1,7 +1,7 @@
 import Search from 'lucide-react-native/icons/search';
 import X from 'lucide-react-native/icons/x';
 import { useEffect } from 'react';
-import { Button, SizableText, useTheme, XStack, YStack } from 'tamagui';
+import { SizableText, useTheme, XStack, YStack } from 'tamagui';
 import { trackCustomEvent } from '@/core/analytics/track';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
@@ -11,6 +11,7 @@ import { useArtist } from '@/features/catalogue/queries';
 import { useProfileStats } from '@/features/collectors/queries';
 import { useDiscoveryStore } from '@/features/engagement/discoveryStore';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Button } from '@/ui/forms/Button';
 import { Card } from '@/ui/layout/Card';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { Heading } from '@/ui/text/Heading';

@@ -1,5 +1,6 @@
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import { MainButton } from '@/ui/forms/MainButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { useFooterInset } from '@/ui/layout/useFooterInset';

@@ -1,7 +1,8 @@
-import { Button, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import { Button } from '@/ui/forms/Button';
 import { RetryNotice } from '@/ui/states/RetryNotice';
 import { LibraryHeading } from '../LibraryHeading';
 import { GoalNote } from './GoalNote';

@@ -1,9 +1,10 @@
 import MapPin from 'lucide-react-native/icons/map-pin';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { PhysicalLocation } from '@/domain/records/binders';
+import { Button } from '@/ui/forms/Button';
 
 interface PhysicalLocationLinksProps {
   locations: readonly PhysicalLocation[];

@@ -1,7 +1,7 @@
 import type { LucideIcon } from 'lucide-react-native';
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import ListFilter from 'lucide-react-native/icons/list-filter';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
 import { MAX_BINDER_BULK_SELECTION } from '@/domain/schemas/binder';
@@ -13,6 +13,7 @@ import {
 import { playImpactHaptic } from '@/platform/haptics';
 import { describeActive } from '@/ui/choices/describeActive';
 import { getToggleLook } from '@/ui/choices/toggleLook';
+import { Button } from '@/ui/forms/Button';
 import { SearchField } from '@/ui/forms/SearchField';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import type { BinderPickerActions } from './useBinderPickerActions';

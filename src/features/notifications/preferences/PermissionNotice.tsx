@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { Button, SizableText, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { canOpenAppSettings, openAppSettings } from '@/platform/app-settings';
 import { notifications } from '@/platform/notifications';
+import { Button } from '@/ui/forms/Button';
 import { Note } from '@/ui/text/Note';
 import { onForeground } from '../onForeground';
 import { getNotificationPermissionState, type NotificationPermissionState } from '../permission';

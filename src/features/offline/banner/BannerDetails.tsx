@@ -1,8 +1,9 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { useState } from 'react';
-import { Button, type ColorTokens, SizableText, YStack } from 'tamagui';
+import { type ColorTokens, SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { formatDate } from '@/ui/dates/formatDate';
+import { Button } from '@/ui/forms/Button';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { prepareOfflineLibraryFromPage } from '../preparation/runtime';
 import type { BannerModel } from './bannerModel';

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, ScrollView, SizableText, XStack, YStack } from 'tamagui';
+import { ScrollView, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { AppSwitch } from '@/ui/choices/AppSwitch';
+import { Button } from '@/ui/forms/Button';
 import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
 import { useOfflineHdProgress } from '../preparation/coordinator';
 import { OfflineHdStatus } from './OfflineHdStatus';

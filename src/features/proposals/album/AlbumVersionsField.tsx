@@ -1,8 +1,9 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { randomId } from '@/platform/random';
 import { AppInput } from '@/ui/forms/AppInput';
+import { Button } from '@/ui/forms/Button';
 import { LinesField } from '../frame/fields/LinesField';
 import { ProposalField } from '../frame/fields/ProposalField';
 import type { AlbumDetails } from './albumProposal';

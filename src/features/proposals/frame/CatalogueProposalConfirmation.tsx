@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
-import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import type { Proposal } from '@/domain/enums/proposals';
+import { Button } from '@/ui/forms/Button';
 import { useGoBack } from '@/ui/layout/useGoBack';
 import { StateLayout } from '@/ui/states/StateLayout';
 import { getOutcomeTexts, type ProposalTexts } from './ProposalKind';

@@ -2,7 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { useCallback } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { getServiceMessage, hasStatus } from '@/core/api/ApiError';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -12,6 +12,7 @@ import { ScannedImagePreview } from '@/features/scan/editor/ScannedImagePreview'
 import { SubmitFooter } from '@/features/scan/editor/SubmitFooter';
 import { ScanMetadataForm } from '@/features/scan/form/ScanMetadataForm';
 import { ScanPage, ScanPageBody } from '@/features/scan/ScanPage';
+import { Button } from '@/ui/forms/Button';
 import { FormAlert } from '@/ui/forms/FormAlert';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { ErrorState } from '@/ui/states/ErrorState';

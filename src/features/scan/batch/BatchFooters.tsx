@@ -1,9 +1,10 @@
 import { useIsFocused } from 'expo-router';
 import type { ReactNode } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useToastsAtTop } from '@/platform/toast';
+import { Button } from '@/ui/forms/Button';
 import { MainButton } from '@/ui/forms/MainButton';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
@@ -22,8 +23,8 @@ function FooterBar({ children }: { children: ReactNode }) {
 export function BatchDiscardButton({ onPress, disabled }: { onPress: () => void; disabled?: boolean }) {
   const { t } = useAppTranslation();
   return (
-    <Button variant="quiet" disabled={disabled} onPress={onPress}>
-      <Button.Text color="danger">{t('scan.discardBatch')}</Button.Text>
+    <Button variant="quiet" color="danger" disabled={disabled} onPress={onPress}>
+      {t('scan.discardBatch')}
     </Button>
   );
 }

@@ -1,6 +1,7 @@
 import type { TFunction } from 'i18next';
-import { Button, SizableText, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
 import { getScanUploadPreparationErrorTranslationKeyForCode } from '../photos/ScanUploadPreparationError';

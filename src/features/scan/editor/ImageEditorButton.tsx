@@ -1,7 +1,7 @@
 import Crop from 'lucide-react-native/icons/crop';
 import { useState } from 'react';
-import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import type { CommitEditedImage, EditorImage } from './editorImage';
 import { ImageEditor } from './ImageEditor';
 

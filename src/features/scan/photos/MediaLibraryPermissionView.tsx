@@ -1,6 +1,6 @@
 import Images from 'lucide-react-native/icons/images';
-import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { Button } from '@/ui/forms/Button';
 import { StateLayout } from '@/ui/states/StateLayout';
 
 interface MediaLibraryPermissionViewProps {

@@ -1,8 +1,9 @@
 import CircleX from 'lucide-react-native/icons/circle-x';
 import type { ReactNode } from 'react';
-import { Button, SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
+import { SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { PhotocardResume } from '@/features/collection/statuses/PhotocardResume';
+import { Button } from '@/ui/forms/Button';
 import { ProgressFill } from '@/ui/motion/ProgressFill';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';

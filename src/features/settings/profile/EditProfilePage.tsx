@@ -1,10 +1,11 @@
 import Camera from 'lucide-react-native/icons/camera';
-import { Button, SizableText, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
 import type { SessionUser } from '@/core/session/types';
 import { useProfile } from '@/features/collectors/queries';
+import { Button } from '@/ui/forms/Button';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 import { Card } from '@/ui/layout/Card';

@@ -1,13 +1,14 @@
 import type { LucideIcon } from 'lucide-react-native';
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
 import ListFilter from 'lucide-react-native/icons/list-filter';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DEFAULT_COLLECTION_SORT } from '@/domain/collection/filters';
 import { type CollectionFilterState, hasActiveFilters } from '@/features/collection/filters/filterState';
 import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
 import { describeActive } from '@/ui/choices/describeActive';
 import { getToggleLook } from '@/ui/choices/toggleLook';
+import { Button } from '@/ui/forms/Button';
 import type { UserCollectionPageData } from './useUserCollectionPageData';
 
 interface UserCollectionHeaderProps {

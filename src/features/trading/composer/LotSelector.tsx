@@ -1,7 +1,8 @@
 import { memo } from 'react';
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { TradingLot } from '@/domain/records/trading';
+import { Button } from '@/ui/forms/Button';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { Heading } from '@/ui/text/Heading';
 import { Note } from '@/ui/text/Note';

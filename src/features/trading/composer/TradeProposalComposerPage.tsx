@@ -1,13 +1,14 @@
 import { router, useIsFocused, useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
-import { Button, YStack } from 'tamagui';
+import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { tradeRequestSources } from '@/domain/enums/trading';
 import type { TradeRequest } from '@/domain/records/trading';
+import { Button } from '@/ui/forms/Button';
 import { MainButton } from '@/ui/forms/MainButton';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { LoadingState } from '@/ui/states/LoadingState';

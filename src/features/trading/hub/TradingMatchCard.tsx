@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { TradingLot, TradingMatch } from '@/domain/records/trading';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Button } from '@/ui/forms/Button';
 import { Card } from '@/ui/layout/Card';
 import { Note } from '@/ui/text/Note';
 import { CardThumbnail } from '../CardThumbnail';

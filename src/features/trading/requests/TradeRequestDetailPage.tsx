@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { ScrollView } from 'react-native';
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
@@ -9,6 +9,7 @@ import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradeProposalItem } from '@/domain/records/trading';
 import { hasAcceptedTradeContact } from '@/domain/trading/decideTradeRequest';
 import { getTradeRequestActions } from '@/domain/trading/tradeRequestActions';
+import { Button } from '@/ui/forms/Button';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
 import { Note } from '@/ui/text/Note';

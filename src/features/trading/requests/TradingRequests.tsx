@@ -1,11 +1,12 @@
 import { LegendList } from '@legendapp/list/react-native';
 import Inbox from 'lucide-react-native/icons/inbox';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { Button, View } from 'tamagui';
+import { View } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
+import { Button } from '@/ui/forms/Button';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { NextPageFooter } from '@/ui/states/PagedListFooter';

@@ -1,6 +1,6 @@
 import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { Button, Separator, XStack, YStack } from 'tamagui';
+import { Separator, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
 import { routes } from '@/core/navigation/routes';
@@ -10,6 +10,7 @@ import { hasAcceptedTradeContact } from '@/domain/trading/decideTradeRequest';
 import { FormScrollView } from '@/platform/keyboard';
 import { Chip } from '@/ui/choices/Chip';
 import { AppTextArea } from '@/ui/forms/AppTextArea';
+import { Button } from '@/ui/forms/Button';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';

@@ -1,10 +1,11 @@
 import MessageCircle from 'lucide-react-native/icons/message-circle';
-import { Button, XStack } from 'tamagui';
+import { XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { TradeRequest } from '@/domain/records/trading';
 import type { TradeRequestActions } from '@/domain/trading/tradeRequestActions';
+import { Button } from '@/ui/forms/Button';
 import { RetryNotice } from '@/ui/states/RetryNotice';
 import { Note } from '@/ui/text/Note';
 import { useTradingSettings } from '../queries';

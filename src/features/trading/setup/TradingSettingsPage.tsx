@@ -1,11 +1,12 @@
 import Inbox from 'lucide-react-native/icons/inbox';
 import { ScrollView } from 'react-native';
-import { Button, View, YStack } from 'tamagui';
+import { View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useStillHere } from '@/core/navigation/useStillHere';
 import type { TradingSettings } from '@/domain/records/trading';
+import { Button } from '@/ui/forms/Button';
 import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { SettingsGroup } from '@/ui/settings/SettingsSection';
 import { AppSpinner } from '@/ui/states/AppSpinner';

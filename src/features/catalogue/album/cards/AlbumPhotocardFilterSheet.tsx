@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { Button, Separator, SizableText, XStack, YStack } from 'tamagui';
+import { Separator, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppSwitch } from '@/ui/choices/AppSwitch';
 import { Chip } from '@/ui/choices/Chip';
 import { toggleId } from '@/ui/choices/toggleId';
+import { Button } from '@/ui/forms/Button';
 import { SearchField } from '@/ui/forms/SearchField';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';

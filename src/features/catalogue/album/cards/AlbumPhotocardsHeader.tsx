@@ -1,7 +1,8 @@
 import { useMemo, useState } from 'react';
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { AlbumDetail } from '@/domain/records/catalogue';
+import { Button } from '@/ui/forms/Button';
 import { Badge } from '@/ui/text/Badge';
 import { PhotocardsHeader } from '../../detail/PhotocardsHeader';
 import { AlbumPhotocardFilterSheet } from './AlbumPhotocardFilterSheet';

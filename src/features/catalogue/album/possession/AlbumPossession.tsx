@@ -1,8 +1,8 @@
 import Disc3 from 'lucide-react-native/icons/disc-3';
 import { useState } from 'react';
-import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { AlbumDetail } from '@/domain/records/catalogue';
+import { Button } from '@/ui/forms/Button';
 import { AlbumPossessionSheet } from './AlbumPossessionSheet';
 
 /** The button that says how many copies of an album the collector owns, and the sheet that it opens. */

@@ -1,9 +1,10 @@
 import Flame from 'lucide-react-native/icons/flame';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { DailyChallengeStatus } from '@/domain/records/games';
 import { readDateValue } from '@/ui/dates/dateValue';
 import { formatDate } from '@/ui/dates/formatDate';
+import { Button } from '@/ui/forms/Button';
 import { Card } from '@/ui/layout/Card';
 import { Heading } from '@/ui/text/Heading';
 import { Emblem } from '../../Emblem';

@@ -1,8 +1,9 @@
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import Trophy from 'lucide-react-native/icons/trophy';
-import { Button, ScrollView, SizableText, YStack } from 'tamagui';
+import { ScrollView, SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
+import { Button } from '@/ui/forms/Button';
 import { SuccessReveal } from '@/ui/motion/SuccessReveal';
 import { Heading } from '@/ui/text/Heading';
 import { Emblem } from '../../Emblem';

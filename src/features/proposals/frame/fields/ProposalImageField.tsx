@@ -1,11 +1,12 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { useState } from 'react';
-import { Button, SizableText, useTheme, XStack } from 'tamagui';
+import { SizableText, useTheme, XStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { pickScanImage } from '@/features/scan/photos/pickScanImage';
 import type { PickedImage } from '@/platform/image-picker/types';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Button } from '@/ui/forms/Button';
 import { FormAlert } from '@/ui/forms/FormAlert';
 import { AppImage } from '@/ui/image/AppImage';
 import { Note } from '@/ui/text/Note';

@@ -1,7 +1,8 @@
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { Chip } from '@/ui/choices/Chip';
+import { Button } from '@/ui/forms/Button';
 import { FieldLabel } from '@/ui/forms/FieldLabel';
 import type { SelectOption } from '@/ui/forms/multi-select/selectOption';
 import { Note } from '@/ui/text/Note';

@@ -1,9 +1,9 @@
 import { ScrollView } from 'react-native';
-import { Button } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Verso } from '@/domain/records/catalogue';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { BareButton } from '@/ui/forms/BareButton';
+import { Button } from '@/ui/forms/Button';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Note } from '@/ui/text/Note';

@@ -1,8 +1,9 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
-import { Button, XStack, YStack } from 'tamagui';
+import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { computePhotocardFrameSize } from '@/features/photocards/frameSize';
 import { playImpactHaptic } from '@/platform/haptics';
+import { Button } from '@/ui/forms/Button';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Note } from '@/ui/text/Note';

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import Trash from 'lucide-react-native/icons/trash';
-import { Button, useTheme } from 'tamagui';
+import { useTheme } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
@@ -9,6 +9,7 @@ import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { isSignedInAs } from '@/core/session/authStore';
 import { playImpactHaptic } from '@/platform/haptics';
 import { useConfirm } from '@/ui/alert/useConfirm';
+import { Button } from '@/ui/forms/Button';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { useToast } from '@/ui/toast/useToast';

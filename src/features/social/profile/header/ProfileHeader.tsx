@@ -1,5 +1,5 @@
 import SquarePen from 'lucide-react-native/icons/square-pen';
-import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
@@ -7,6 +7,7 @@ import type { Profile, ProfileStatistics } from '@/domain/records/profiles';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { CountryFlag } from '@/ui/country/CountryFlag';
 import { formatDate } from '@/ui/dates/formatDate';
+import { Button } from '@/ui/forms/Button';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 import { Heading } from '@/ui/text/Heading';
 import { ProfileActionRow } from './ProfileActionRow';

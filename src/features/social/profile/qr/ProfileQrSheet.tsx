@@ -1,13 +1,14 @@
 import Share2 from 'lucide-react-native/icons/share-2';
 import { useRef, useState } from 'react';
 import type Svg from 'react-native-svg';
-import { Button, SizableText, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { MARKETING_SITE_URL } from '@/core/config';
 import { captureMobileException } from '@/core/errors/capture';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { files } from '@/platform/files';
 import { randomUuid } from '@/platform/random';
 import { sharing } from '@/platform/share';
+import { Button } from '@/ui/forms/Button';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
