@@ -1,6 +1,8 @@
 // This is the one door to the cached image view.
 // oxlint-disable-next-line no-restricted-imports
 import { Image, type ImageProps } from 'expo-image';
+import { useRef } from 'react';
+import { retryOnReconnect } from './retryOnReconnect';
 
 /** What a picture understands on the phone and in the browser alike. */
 export interface PictureProps extends Pick<
@@ -15,10 +17,16 @@ export interface PictureProps extends Pick<
   contentPosition: 'center' | 'top' | 'bottom' | 'left' | 'right';
 }
 
-export function Picture({ url, ...props }: PictureProps) {
+export function Picture({ url, onError, ...props }: PictureProps) {
+  const view = useRef<Image>(null);
   return (
     <Image
       {...props}
+      ref={view}
+      onError={(event) => {
+        retryOnReconnect(() => void view.current?.reloadAsync());
+        onError?.(event);
+      }}
       recyclingKey={url}
       // Scrolling back finds the pictures decoded; by itself the view only remembers their files.
       cachePolicy="memory-disk"

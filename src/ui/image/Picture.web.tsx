@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import { StyleSheet } from 'react-native';
 import type { PictureProps } from './Picture';
+import { retryOnReconnect } from './retryOnReconnect';
 
 /** Runs once for each new element. A picture that the browser still holds is there at once. */
 function hideUntilLoaded(image: HTMLImageElement | null) {
@@ -50,7 +51,10 @@ export function Picture({
         onLoad?.({ cacheType: 'none', source });
         onLoadEnd?.();
       }}
-      onError={() => {
+      onError={({ currentTarget: image }) => {
+        retryOnReconnect(() => {
+          if (image.isConnected && url) image.src = url;
+        });
         onError?.({ error: `Failed to load image from url: ${url}` });
         onLoadEnd?.();
       }}

@@ -5,6 +5,7 @@ import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from './AppImage';
 import { buildVersionedAvatarUrl } from './avatarUrl';
 import { getInitial } from './initial';
+import { retryOnReconnect } from './retryOnReconnect';
 
 interface AvatarUser {
   image?: string | null;
@@ -58,6 +59,7 @@ function AvatarButton({ onPress, 'aria-label': label, ...props }: UserAvatarProp
 }
 
 function AvatarCircle({ user, size = '4', fallbackColor = 'gray5', ...props }: Omit<UserAvatarProps, 'onPress'>) {
+  const { t } = useAppTranslation();
   const url = buildVersionedAvatarUrl(user.image, user.avatarVersion);
   const [failedUrl, setFailedUrl] = useState<string>();
   const hasPicture = url !== undefined && url !== failedUrl;
@@ -80,8 +82,11 @@ function AvatarCircle({ user, size = '4', fallbackColor = 'gray5', ...props }: O
           uri={url}
           containerStyle={{ width: '100%', height: '100%' }}
           accessibilityRole="image"
-          accessibilityLabel={`${user.username ?? ''} avatar`.trim()}
-          onError={() => setFailedUrl(url)}
+          accessibilityLabel={t('a11y.avatar', { name: user.username ?? '' }).trim()}
+          onError={() => {
+            setFailedUrl(url);
+            retryOnReconnect(() => setFailedUrl(undefined));
+          }}
         />
       ) : (
         <SizableText

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { Keyboard } from 'react-native';
 import { Select, Sheet, type SheetProps } from 'tamagui';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
+import { DoubleTapShield } from './DoubleTapShield';
 import { useCloseOnBack } from './useCloseOnBack';
 import { useCloseWithScreen } from './useCloseWithScreen';
 import { useIgnoreOpeningTouch } from './useIgnoreOpeningTouch';
@@ -64,22 +65,25 @@ function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immed
   };
 
   return (
-    // In the browser a sheet takes the focus as it opens. Later, it would take it from a control inside that is in use.
-    <Select.FocusScope focusOnIdle={false}>
-      <Sheet
-        modal
-        open={open}
-        onOpenChange={onOpenChange}
-        snapPointsMode="fit"
-        dismissOnSnapToBottom
-        disableDrag={disableDrag}
-        transition="quickLessBouncy"
-        transitionConfig={immediate || isMotionReduced ? IMMEDIATE : undefined}
-        onTransition={handleTransition}
-        aria-label={label}
-      >
-        {children}
-      </Sheet>
-    </Select.FocusScope>
+    <>
+      {/* In the browser a sheet takes the focus as it opens. Later, it would take it from a control inside that is in use. */}
+      <Select.FocusScope focusOnIdle={false}>
+        <Sheet
+          modal
+          open={open}
+          onOpenChange={onOpenChange}
+          snapPointsMode="fit"
+          dismissOnSnapToBottom
+          disableDrag={disableDrag}
+          transition="quickLessBouncy"
+          transitionConfig={immediate || isMotionReduced ? IMMEDIATE : undefined}
+          onTransition={handleTransition}
+          aria-label={label}
+        >
+          {children}
+        </Sheet>
+      </Select.FocusScope>
+      {open ? null : <DoubleTapShield />}
+    </>
   );
 }

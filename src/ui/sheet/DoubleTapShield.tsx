@@ -1,0 +1,23 @@
+import { useEffect, useState } from 'react';
+import { Portal, View } from 'tamagui';
+
+/** The longest time between the two halves of a double tap. */
+const DOUBLE_TAP_MS = 300;
+
+/**
+ * Lies over the whole app for a moment. A closing sheet lets presses through, and the second half of a double tap on one of
+ * its rows would press whatever lies beneath.
+ */
+export function DoubleTapShield() {
+  const [isUp, setIsUp] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsUp(false), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isUp) return null;
+  return (
+    <Portal>
+      <View position="absolute" inset={0} pointerEvents="auto" />
+    </Portal>
+  );
+}
