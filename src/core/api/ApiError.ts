@@ -35,9 +35,16 @@ export class ApiError extends Error {
 export const hasStatus = (error: unknown, ...statuses: number[]): boolean =>
   error instanceof ApiError && statuses.includes(error.status);
 
-/** The service's own words for a failure. Those of a lost connection are no text for a collector. */
+/** What the body of a failure says. */
+export function readServiceMessage(data: unknown): string | undefined {
+  if (typeof data !== 'object' || data === null || Array.isArray(data)) return undefined;
+  const { message, error } = data as { message?: unknown; error?: unknown };
+  return [message, error].find((text): text is string => typeof text === 'string' && text !== '');
+}
+
+/** The service's own words for a failure, if it gave any. Those of the connection are no text for a collector. */
 export const getServiceMessage = (error: unknown): string | undefined =>
-  error instanceof ApiError ? error.message : undefined;
+  error instanceof ApiError ? readServiceMessage(error.data) : undefined;
 
 /** The error of a request that would not reach what it names. It is never sent, and ends like a missing page. */
 export const createRefusedRequestError = (method = 'GET'): ApiError =>

@@ -182,6 +182,18 @@ describe('a cancelled request', () => {
   });
 });
 
+test('a request that is never answered ends like a lost connection', async () => {
+  jest.useFakeTimers({ doNotFake: ['Date'] });
+  fetchMock.mockImplementationOnce(
+    (_url, init) =>
+      new Promise((_resolve, reject) => init?.signal?.addEventListener('abort', () => reject(new Error()))),
+  );
+  const failure = getFailure(apiClient.get('binders'));
+  await jest.advanceTimersByTimeAsync(45_000);
+  jest.useRealTimers();
+  expect(isExpectedMobileConnectivityError(await failure)).toBe(true);
+});
+
 test('a path that leaves the API is never sent', async () => {
   expect(await getFailure(apiClient.delete('../auth/delete-user'))).toMatchObject({ name: 'ApiError', status: 404 });
   expect(fetchMock).not.toHaveBeenCalled();

@@ -1,13 +1,16 @@
 import { authClient, rereadSession } from '@/core/session/authClient';
 import { randomUuid } from '@/platform/random';
 import { requestCredentials } from '@/platform/request-credentials';
-import { ApiError } from './ApiError';
+import { ApiError, readServiceMessage } from './ApiError';
 import { isAbortError, throwIfCancelled } from './cancellation';
 import { getApiErrorDiagnostics, type SentRequest } from './diagnostics';
 import { parseRetryAfter } from './headers';
 import { reportApiNetworkFailure, reportFailureStatus, reportUnreadableBody } from './reports';
 import { type ApiParams, buildUrl } from './requestUrl';
 import { normalizeTransportError } from './transportError';
+
+/** A connection can die without a word. Changes get longer, since nobody but the collector repeats them. */
+const TIME_LIMITS_MS = { reading: 45_000, changing: 120_000 };
 
 type ApiResult<Data = unknown> = { data: Data; status: number };
 
@@ -37,13 +40,29 @@ export async function buildHeaders(): Promise<Record<string, string>> {
 
 /**
  * Sends one request to the REST service; it never repeats it. Fails with an `ApiError` when the service answered with a
- * failure, with the platform's error when there was no answer, and with the signal's reason when it was cancelled.
- * Inserted values of the path go through `pathSegment`.
+ * failure, with the error of a lost connection when there was no answer in time, and with the signal's reason when it was
+ * cancelled. Inserted values of the path go through `pathSegment`.
  */
 export async function apiFetch<Data = unknown>(
   path: string,
-  { method = 'GET', params, body, headers, changeId, signal }: ApiRequestOptions = {},
+  options: ApiRequestOptions = {},
 ): Promise<ApiResult<Data>> {
+  const limit = new AbortController();
+  const endWait = () => limit.abort(Object.assign(new TypeError('Network request failed'), { status: 0 }));
+  const isReading = (options.method ?? 'GET') === 'GET';
+  const timer = setTimeout(endWait, isReading ? TIME_LIMITS_MS.reading : TIME_LIMITS_MS.changing);
+  const signal = options.signal ? AbortSignal.any([options.signal, limit.signal]) : limit.signal;
+  try {
+    return (await send(path, { ...options, signal })) as ApiResult<Data>;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+async function send(
+  path: string,
+  { method = 'GET', params, body, headers, changeId, signal }: ApiRequestOptions,
+): Promise<ApiResult> {
   const request: SentRequest = { url: buildUrl(path, params, method), method, startedAt: Date.now() };
   const isForm = body instanceof FormData;
   const init: RequestInit = {
@@ -64,7 +83,7 @@ export async function apiFetch<Data = unknown>(
   const response = await fetchApiResponse(request, init, signal);
   throwIfCancelled(signal);
   if (!response.ok) throw await readFailure(request, response, signal);
-  return (await readSuccess(request, response, signal)) as ApiResult<Data>;
+  return readSuccess(request, response, signal);
 }
 
 async function fetchApiResponse(request: SentRequest, init: RequestInit, signal?: AbortSignal): Promise<Response> {
@@ -84,7 +103,7 @@ async function readFailure(request: SentRequest, response: Response, signal?: Ab
   const data = parseResponseText(await response.text().catch(() => ''));
   throwIfCancelled(signal);
   if (response.status === 401) void rereadSession();
-  const message = getApiErrorMessage(data) ?? (response.statusText || 'Request failed');
+  const message = readServiceMessage(data) ?? (response.statusText || 'Request failed');
   const error = new ApiError(message, response.status, data, getApiErrorDiagnostics(request, response, 'http'));
   error.retryAt = retryAt;
   reportFailureStatus(error);
@@ -98,12 +117,6 @@ function parseResponseText(text: string): unknown {
   } catch {
     return text;
   }
-}
-
-function getApiErrorMessage(data: unknown): string | undefined {
-  if (typeof data !== 'object' || data === null || Array.isArray(data)) return undefined;
-  const { message, error } = data as { message?: unknown; error?: unknown };
-  return [message, error].find((text): text is string => typeof text === 'string' && text !== '');
 }
 
 async function readSuccess(request: SentRequest, response: Response, signal?: AbortSignal): Promise<ApiResult> {

@@ -9,8 +9,8 @@ import { recoverPersistedClientAfterWriteFailure, serializePersistedClient, shou
 const QUERY_CACHE_BUSTER = 'vellumtrove-mobile-v3-cache-policy-3';
 const QUERY_CACHE_MAX_AGE = 12 * 60 * 60 * 1000;
 
-/** Answers that a second try won't change. */
-const finalStatuses = new Set<unknown>([400, 401, 403, 404, 422, 429]);
+/** Answers that a second try won't change. With 0 there was none, and the collector has waited long enough. */
+const finalStatuses = new Set<unknown>([0, 400, 401, 403, 404, 422, 429]);
 
 /** Whether a failed query is tried again: twice, unless the service has given its final answer. */
 export function shouldRetryMobileQuery(failureCount: number, error: unknown): boolean {

@@ -27,7 +27,7 @@ test.each([
   ['../card', 'https://cdn.test/front.db', 'docs/___card.db'],
 ])('the card %s from %s passes through %s', async (id, url, file) => {
   await savePhotocardToGallery(id, url);
-  expect(download.mock.calls).toEqual([[url, file]]);
+  expect(download.mock.calls).toEqual([[url, file, expect.any(AbortSignal)]]);
   expect(jest.mocked(files.remove).mock.calls).toEqual([[file]]);
 });
 

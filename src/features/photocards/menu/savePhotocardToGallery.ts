@@ -1,7 +1,9 @@
+import { withAbortTimeout } from '@/core/api/withAbortTimeout';
 import { files } from '@/platform/files';
 import { photoLibrary } from '@/platform/photo-library';
 
 const ALBUM_NAME = 'Vellumtrove';
+const DOWNLOAD_LIMIT_MS = 60_000;
 
 /** Both parts come from outside, and neither may lead out of the folder. */
 function getFileName(photocardId: string, url: string): string {
@@ -17,7 +19,7 @@ export async function savePhotocardToGallery(photocardId: string, url: string): 
     // A card that is shown without a connection names its copy on the device.
     if (url.startsWith('file:')) await files.copy(url, file);
     else {
-      const { status } = await files.download(url, file);
+      const { status } = await withAbortTimeout(DOWNLOAD_LIMIT_MS, (signal) => files.download(url, file, signal));
       if (status < 200 || status > 299) throw new Error(`The picture was refused with status ${status}`);
     }
     await photoLibrary.addToAlbum(file, ALBUM_NAME);
