@@ -2,7 +2,7 @@ import ScanLine from 'lucide-react-native/icons/scan-line';
 import { SizableText, useTheme, View, YStack } from 'tamagui';
 import { trackCustomEvent } from '@/core/analytics/track';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useNavigateIntent } from '@/core/navigation/navigateIntent';
+import { openTab } from '@/core/navigation/openTab';
 import { routes } from '@/core/navigation/routes';
 import { BareButton } from '@/ui/forms/BareButton';
 import { Button } from '@/ui/forms/Button';
@@ -17,12 +17,11 @@ interface ScanContentHintProps {
 /** Invites the collector to scan a card that the catalogue lacks. */
 export function ScanContentHint({ source, variant = 'card' }: ScanContentHintProps) {
   const { t } = useAppTranslation();
-  const navigate = useNavigateIntent();
   const accent = useTheme().primary.val;
 
   function openScan() {
     trackCustomEvent('scan_add_content_cta_pressed', { source });
-    navigate(routes.scan(), { source: `scan_content_hint_${source}` });
+    openTab(routes.scan());
   }
 
   if (variant === 'compact') {

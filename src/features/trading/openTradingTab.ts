@@ -1,8 +1,5 @@
-import { router } from 'expo-router';
+import { openTab } from '@/core/navigation/openTab';
 import { routes } from '@/core/navigation/routes';
 
-/** Leaves for the matches of the trading tab. A push would lay a second set of tabs over the first. */
-export function openTradingTab(): void {
-  if (router.canDismiss()) router.dismissTo(routes.tradingMatches());
-  else router.replace(routes.tradingMatches());
-}
+/** Leaves for the matches of the trading tab. */
+export const openTradingTab = () => openTab(routes.tradingMatches());

@@ -44,13 +44,7 @@ export function DetailPage<Detail extends CatalogueLink>({
       </YStack>
     );
   }
-  if (query.isPaused) {
-    return (
-      <YStack flex={1} justify="center">
-        <WaitingForNetwork onRetry={query.refetch} />
-      </YStack>
-    );
-  }
+  if (query.isPaused) return <WaitingForNetwork onRetry={query.refetch} />;
   if (query.isPending && query.isEnabled) return <LoadingState showSkeleton />;
   return <ErrorState message={errorMessage} onRetry={query.refetch} />;
 }

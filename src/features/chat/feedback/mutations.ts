@@ -14,8 +14,8 @@ export function useCreateFeedbackTicket() {
   const createTicket = feedbackApi.createTicket(useRetryableClient());
   return useSingleMutation({
     mutationFn: createTicket,
-    onSuccess: async () => {
-      await queryClient.invalidateQueries({ queryKey: queryKeysV3.feedback.tickets() });
+    onSuccess: () => {
+      void queryClient.invalidateQueries({ queryKey: queryKeysV3.feedback.tickets() });
       const message = t('feedback.create.successMessage');
       toast({ title: t('feedback.create.successTitle'), message, haptic: 'success' });
     },

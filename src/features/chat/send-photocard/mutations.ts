@@ -33,13 +33,13 @@ export function useSendPhotocard(photocardId: string, contextSource: string) {
       const body = { clientMessageId, photocardId, recipientId, note: note.trim() || undefined };
       return (await apiClient.post<PhotocardMessageResult>('/chat/photocard-messages', body)).data;
     },
-    onSuccess: async ({ conversationState }) => {
+    onSuccess: ({ conversationState }) => {
       trackCustomEvent('photocard_dm_sent', {
         conversation_state: conversationState,
         photocard_id: photocardId,
         source: contextSource,
       });
-      await invalidatePhotocardSendQueries(queryClient);
+      void invalidatePhotocardSendQueries(queryClient);
       toast({ title: t('chat.photocard.sentTitle'), message: t('chat.photocard.sentMessage'), haptic: 'success' });
     },
     onError: (error) => {

@@ -22,9 +22,9 @@ export function PhysicalLocations({ photocardId }: { photocardId: string }) {
   }, [photocardId]);
 
   const renderContent = () => {
-    if (isError) return <RetryNotice text={t('binder.physical.loadError')} onRetry={refetch} />;
     if (locations)
       return locations.length > 0 && <PhysicalLocationLinks locations={locations} photocardId={photocardId} />;
+    if (isError) return <RetryNotice text={t('binder.physical.loadError')} onRetry={refetch} />;
     if (isPaused) return <RetryNotice text={t('network.offlineSpot')} onRetry={refetch} />;
     return awaitedCardId === photocardId && <AppSpinner height={44} justify="center" />;
   };

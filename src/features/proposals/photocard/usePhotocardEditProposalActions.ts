@@ -60,7 +60,7 @@ export function usePhotocardEditProposalActions(
   const submission = useGuardedAction(
     async (payload: PhotocardChangePayload) => {
       const [title, message] = outcomeTexts[await send(payload)];
-      await invalidatePhotocardMutationQueries(queryClient);
+      void invalidatePhotocardMutationQueries(queryClient);
       toast({ title: t(title), message: t(message), haptic: 'success' });
       setIsSent(true);
     },
