@@ -60,7 +60,7 @@ test('a Google account has no password to change', async ({ page }) => {
   await page.goto('/login');
   await button(page, /Continue with Google/).click();
   await button(page, /Continue as new account/).click();
-  await expect(page).toHaveURL('/username-setup');
+  await expect(page).toHaveURL('/username-setup?newAccount=true');
 
   await page.goto('/settings/account');
   await expect(button(page, /only available for email/)).toBeDisabled();

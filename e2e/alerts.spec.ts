@@ -30,7 +30,7 @@ test('an alert raised with a navigation survives it, and goes with the screen th
   await page.waitForTimeout(500);
   await expect(alert(page)).toContainText('Proposal sent');
 
-  await page.goBack();
+  await page.evaluate(() => history.back());
   await expect(page).toHaveURL(/gallery/);
   await expect(alert(page)).toHaveCount(0);
 });

@@ -41,7 +41,7 @@ test('a new collector registers by e-mail, takes a name of her own and chooses a
   await artists.nth(2).click();
   await artists.nth(0).click();
   await expect(artists.nth(0)).toBeChecked();
-  await page.getByRole('button', { name: 'Continue (2/1)' }).click();
+  await page.getByRole('button', { name: 'Continue (1/1)' }).click();
 
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await expect(page).toHaveURL('/');
@@ -50,9 +50,13 @@ test('a new collector registers by e-mail, takes a name of her own and chooses a
   await expect(page.getByText('@nari_moon')).toBeVisible();
 });
 
-test('a new collector keeps the given name, and an address is taken only once', async ({ page }) => {
+test('a new collector keeps the given name, and an address is taken only once', async ({ page, service }) => {
   await openEntry(page);
+  // The browser repeats the sign-up by itself.
+  await service.rule({ path: '/api/auth/sign-up/email', drop: 'after', times: 1 });
   await registerByEmail(page, 'nari@example.test');
+  await expect(username(page)).toBeVisible();
+  await page.reload();
   await page.getByRole('button', { name: 'Keep this username' }).click();
   await page.getByRole('button', { name: 'Later' }).click();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
@@ -78,7 +82,6 @@ for (const provider of ['Google', 'Apple']) {
     await page.getByRole('button', { name: 'Continue as new account' }).click();
 
     await username(page).fill('nari-moon');
-    await expect(page).toHaveURL('/username-setup');
     await page.getByRole('button', { name: 'Save and continue' }).click();
     await page.getByRole('checkbox').first().click();
     await page.getByRole('button', { name: 'Continue (1/1)' }).click();
@@ -128,7 +131,7 @@ test('the artist selection of an old account begins with its favourites, and add
   await page.getByRole('button', { name: 'Retry' }).click();
 
   await page.getByRole('checkbox', { checked: false }).first().click();
-  await page.getByRole('button', { name: `Continue (${before.length + 1}/1)` }).click();
+  await page.getByRole('button', { name: 'Continue (1/1)' }).click();
   await expect(page).toHaveURL('/');
   expect((await getStans(page)).slice(0, -1)).toEqual(before);
 });

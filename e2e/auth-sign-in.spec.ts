@@ -104,4 +104,6 @@ test('a forgotten password is replaced through the mailed link', async ({ page, 
   await page.goto(mail?.webUrl ?? '');
   await fill('a second time');
   await expect(message).toHaveText('Invalid or missing reset token');
+  await page.getByRole('button', { name: 'Send reset link' }).click();
+  await expect(page).toHaveURL('/forgot-password');
 });

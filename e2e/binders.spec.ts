@@ -171,6 +171,33 @@ test('a save that fails in part, or a lost connection, costs no typed name', asy
   expect(await readPageNames(page)).toEqual(['Left', 'Far right']);
 });
 
+test("the browser's way back saves what was typed, and a failure brings it back for editing", async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'linus');
+  await page.goto('/library');
+  const openForEditing = async () => {
+    await button(page, /^Desk binder/).click();
+    await button(page, 'Edit binder').click();
+  };
+  await openForEditing();
+  await nameField(page).fill('Left');
+  await page.goBack();
+  await expect.poll(() => readPageNames(page)).toEqual(['Left', null]);
+
+  await openForEditing();
+  await nameField(page).fill('Leftmost');
+  await service.rule({ path: '/api/binders/pages/*', status: 500, times: 1 });
+  await page.goBack();
+  await expect(page.getByText('Could not save binder changes')).toBeVisible();
+  await button(page, /^Desk binder/).click();
+  await expect(nameField(page)).toHaveValue('Leftmost');
+  await button(page, 'Stop editing binder').click();
+  await expect(button(page, 'Edit binder')).toBeVisible();
+  expect(await readPageNames(page)).toEqual(['Leftmost', null]);
+});
+
 test('a page is added once and deleted; a refusal says so', async ({ page, service }) => {
   await signIn(page, 'jun');
   await page.goto(`/binders/${(await createBinder(page)).id}`);

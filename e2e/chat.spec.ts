@@ -137,6 +137,25 @@ test('what arrives below the messages being read stays unread until they are lef
   await expect.poll(() => countUnread(page, 'binder-bea')).toBe(0);
 });
 
+test("one's own message comes into sight, whatever else has been written below", async ({ page, openWindow }) => {
+  const bea = await openWindow('binder-bea');
+  const path = `/chat/${conversationIdOf('binder-bea')}`;
+  await openRoom(bea, path);
+  await signIn(page, 'mina');
+  await openRoom(page, path);
+  const scroller = await findScroller(page);
+  await scroller.evaluate((list) => list.scrollBy(0, -3000));
+  for (const words of ['One', 'Two', 'Three', 'Four', 'Five', 'Six']) {
+    await send(bea, words);
+    await expect(field(bea)).toHaveValue('');
+  }
+  await send(page, 'Seven');
+  await expect(bubble(page, 'Seven')).toBeInViewport({ ratio: 1 });
+  await expect
+    .poll(() => scroller.evaluate((list) => list.scrollHeight - list.clientHeight - list.scrollTop))
+    .toBeLessThan(1);
+});
+
 test('a reopened room marks nothing as read that it has failed to load', async ({ page, service, openWindow }) => {
   // Through a new inbox each time: one that has just opened a room ignores taps for a moment.
   const enterRoom = async (row: RegExp) => {
@@ -210,7 +229,7 @@ test('a first message still goes out when its room is left at once', async ({ pa
   await signIn(page, 'mina');
   await page.goto('/profiles/holo_hana');
   await connected(page, () => button(page, 'Message').click(), { joins: false });
-  await expect(page.getByRole('heading', { name: 'holo_hana' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Hana', exact: true })).toBeVisible();
   await service.rule({ path: '/api/chat/conversations/direct', delayMs: 500 });
   await send(page, 'Got to run');
   await goBack(page);
@@ -309,7 +328,11 @@ test('the long conversation scrolls to its first message without a jump or a gap
   }).toPass({ intervals: [100], timeout: 120_000 });
 });
 
-test('a failed history and a missing connection are not shown as an empty room', async ({ page, context, service }) => {
+test('a failed history is not shown as an empty room, and the inbox stays without a connection', async ({
+  page,
+  context,
+  service,
+}) => {
   await signIn(page, 'mina');
   await service.rule({ path: '/api/chat/conversations/*/messages', status: 400 });
   await openRoom(page);
@@ -324,8 +347,7 @@ test('a failed history and a missing connection are not shown as an empty room',
   await context.setOffline(true);
   await button(page, /^Messages/).click();
   await expect(page).toHaveURL('/chat');
-  await expect(button(page, 'Retry')).toBeVisible();
-  await expect(page.getByText('No messages yet')).toBeHidden();
+  await expect(button(page, /Do you sleeve everything\?/)).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByText('Replied')).toBeVisible();
 });
@@ -371,6 +393,17 @@ test('blocking locks the composer, and unblocking opens it again', async ({ page
   await button(page, 'Unblock user').click();
   await send(page, 'Sorry, wrong button');
   await expect(bubble(page, 'Sorry, wrong button')).toBeVisible();
+});
+
+test('a collector without a conversation can be freed of a block too', async ({ page }) => {
+  await signIn(page, 'mina');
+  await openRoom(page, `/chat/new?targetUserId=${userIdOf('pushy_pete')}`);
+  await send(page, 'Peace?');
+  await expect(toasts(page)).toContainText('Unblock this user before sending a message.');
+  await button(page, 'Conversation actions').click();
+  await button(page, 'Unblock user').click();
+  await button(page, 'Send message').click();
+  await expect(bubble(page, 'Peace?')).toBeVisible();
 });
 
 test('a message is reported once; the second report is refused with its own text', async ({ page }) => {

@@ -111,7 +111,7 @@ test('a failed page says so, the first and a later one, and Retry loads it', asy
   await expect(page.getByText(FAILED)).toBeHidden();
 });
 
-test('without a connection the feed waits, and goes on by itself', async ({ page, context }) => {
+test('without a connection the feed and its pictures wait, and go on by themselves', async ({ page, context }) => {
   await page.goto('/');
   const tab = page.getByRole('tab', { name: 'Explore' }).or(page.getByRole('link', { name: 'Explore' }));
   await expect(tab).toBeVisible();
@@ -121,6 +121,18 @@ test('without a connection the feed waits, and goes on by itself', async ({ page
   await expect(page.getByText(FAILED)).toBeHidden();
   await context.setOffline(false);
   await expect(tiles(page).first()).toBeInViewport();
+
+  const countFailed = () =>
+    tiles(page)
+      .locator('img')
+      .evaluateAll(
+        (images: HTMLImageElement[]) => images.filter((image) => image.complete && !image.naturalWidth).length,
+      );
+  await context.setOffline(true);
+  await scrollTo(page, 2000);
+  await expect.poll(countFailed).toBeGreaterThan(0);
+  await context.setOffline(false);
+  await expect.poll(countFailed).toBe(0);
 });
 
 test('rows make room for their cards when the window grows', async ({ page }) => {

@@ -33,7 +33,7 @@ test('ticket page, inbox and room agree from the first message to the closing', 
 
   await goBack(page);
   await goBack(page);
-  await connected(page, () => button(page, /, Open, You: The first one\./).click());
+  await connected(page, () => button(page, /, Open, You: The first one\.$/).click());
   await expect(text(page, 'Ticket status: Open')).toBeVisible();
   await service.answerTicket(ticketId, { content: 'Corrected, thank you!' });
   await expect(text(page, 'Corrected, thank you!')).toBeVisible();

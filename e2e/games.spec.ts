@@ -208,7 +208,7 @@ test('a game that is left during a verdict stays gone, however slowly the servic
   await expect(page.getByText('Choose a game')).toBeVisible();
 });
 
-test('a game that was ended elsewhere can be left, from a round and from its result', async ({ page }) => {
+test('a game that was ended elsewhere ends here too, from a round and from its result', async ({ page }) => {
   const endElsewhere = async () => {
     const { id } = await read<GameAttempt>(page, '/attempts/active');
     const answered = await page.request.delete(`${GAMES}/attempts/${id}`, {
@@ -222,10 +222,9 @@ test('a game that was ended elsewhere can be left, from a round and from its res
   await endElsewhere();
   await button(page, 'Submit order').click();
   await page
-    .getByRole('alertdialog', { name: /Something went wrong/ })
+    .getByRole('alertdialog', { name: /already ended/ })
     .getByRole('button')
     .click();
-  await leaveGame(page);
 
   const solutions = await startGame(page, 'Which album?');
   await endElsewhere();

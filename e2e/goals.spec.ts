@@ -17,7 +17,11 @@ test('a goal is created, follows the collection, fills the wants, is edited and 
   await expect(button(page, 'Save')).toBeDisabled();
   await page.getByLabel('Search the Catalogue').fill('glass whale');
   await expect(heading(page, 'Search results')).toBeVisible();
+  await expect(tiles(page).first()).toContainText('GLASS WHALE');
+  const place = await tiles(page).first().boundingBox();
   for (const index of [0, 1, 1, 2]) await tiles(page).nth(index).click();
+  // Or the next quick tap would meet another card.
+  expect(await tiles(page).first().boundingBox()).toEqual(place);
   await expect(page.getByText('Selected: 3 / 1000')).toBeVisible();
   await expectAccessible(page);
   await button(page, 'Save').dblclick();
@@ -76,7 +80,8 @@ test('a long goal keeps its place when a card in it is marked', async ({ page })
   await button(page, /^Have/).click();
   await page.keyboard.press('Escape');
   await expect.poll(() => getPictureAt(60, 650)).not.toBe(marked);
-  expect(await getPictureAt(60, 250)).toBe(above);
+  // Until the menu has gone, it covers both.
+  await expect.poll(() => getPictureAt(60, 250)).toBe(above);
 });
 
 test('a goal that is saved late leaves the card in front, and takes the place of its form', async ({ page }) => {

@@ -320,7 +320,8 @@ async function playGame(nari: Visitor, card: RegExp, answer: () => Promise<void>
 async function play(nari: Visitor) {
   const { page } = nari;
   await nari.openTab('Home');
-  await nari.find('region', 'Activity').scrollIntoViewIfNeeded();
+  // The list draws a row only when it comes near.
+  for (const row of ['Promotions', 'Activity']) await nari.find('region', row).scrollIntoViewIfNeeded();
   await nari.seesButtons(/^Mina followed you/);
 
   await nari.openTab('Games');

@@ -160,14 +160,19 @@ test.describe('over a reload without a connection', () => {
   });
 });
 
-test('without a copy the library says so, and moves nothing for it', async ({ page, context, service }) => {
+test('a library without a copy moves nothing for it, and stays as it was read when the connection goes', async ({
+  page,
+  context,
+  service,
+}) => {
   await service.rule({ path: '/api/collection-sync', status: 500 });
   await openLibrary(page);
   const place = await button(page, /^Desk binder/).boundingBox();
   await expect(shown(page, FAILED)).toBeVisible();
   expect(await button(page, /^Desk binder/).boundingBox()).toEqual(place);
   await context.setOffline(true);
-  await expect(shown(page, 'Library unavailable offline')).toBeVisible();
+  await expect(button(page, 'Create, My Binders')).toBeDisabled();
+  await expect(button(page, /^Desk binder/)).toBeVisible();
 });
 
 test('a changed binder is there the next time offline, and only new pictures are fetched', async ({
@@ -243,7 +248,7 @@ test('an interrupted run goes on by itself, past a picture that is gone', async 
     },
     async () => {
       await context.setOffline(true);
-      await expect(shown(page, 'Library unavailable offline')).toBeVisible();
+      await expect(shown(page, 'Collection and binder preparation paused')).toBeVisible();
       await context.setOffline(false);
     },
   ];

@@ -119,7 +119,7 @@ test('another profile offers Message and Report, and a trade only to an eligible
   for (const [username, room] of [
     ['annika', `/chat/${conversationIdOf('annika')}`],
     // Their only room is read-only.
-    ['camille', `/chat/new?targetUserId=${userIdOf('camille')}&username=camille`],
+    ['camille', `/chat/new?targetUserId=${userIdOf('camille')}&username=Camille`],
   ] as const) {
     await page.goto(`/profiles/${username}`);
     await expect(button(page, /^\d+ Followers$/)).toBeVisible();

@@ -323,20 +323,27 @@ test('through a failed upload, no connection, a lost answer and a double tap, on
   expect(artist).toMatchObject({ name: 'Paper Crane', aliases: ['PK'] });
 });
 
-test('whoever leaves a form while it is sent hears how it ended', async ({ page, service }) => {
+test('whoever leaves a form while it is sent hears how it ended, and after a failure finds it as it was', async ({
+  page,
+  service,
+}) => {
   await signIn(page, 'linus');
-  for (const [answer, outcome] of [
-    [{ status: 500 }, 'Could not submit your proposal.'],
-    [{}, 'POB proposal submitted'],
-  ] as const) {
+  await page.goto('/scan/catalogue-proposal');
+  const openForm = () => page.getByRole('button', { name: 'Propose a POB' }).click();
+  const sendAndLeave = async (answer: object, outcome: string) => {
     await service.rule({ method: 'POST', path: '/api/pobs', delayMs: 1000, times: 1, ...answer });
-    await page.goto('/scan/catalogue-proposal');
-    await page.getByRole('button', { name: 'Propose a POB' }).click();
-    await typeName(page, 'Paper kite');
     await submitButton(page).click();
     await button(page, 'Go back').click();
     await expect(page.getByRole('status').getByText(outcome)).toBeVisible();
-  }
+  };
+  await openForm();
+  await typeName(page, 'Paper kite');
+  await sendAndLeave({ status: 500 }, 'Could not submit your proposal.');
+  await openForm();
+  await expect(nameField(page)).toHaveValue('Paper kite');
+  await sendAndLeave({}, 'POB proposal submitted');
+  await openForm();
+  await expect(nameField(page)).toHaveValue('');
 });
 
 test('broken links open the picker or an empty form', async ({ page }) => {

@@ -55,3 +55,24 @@ test('a form scrolls above its button; a drag or a press on the backdrop closes 
   await page.mouse.click(x + width / 2, y / 2);
   await expect(sheet).toHaveCount(0);
 });
+
+test("the browser's Back button closes what lies on top instead of leaving the page", async ({ page }) => {
+  // No navigation follows, for which this would wait.
+  const pressBack = () => page.goBack({ timeout: 500 }).catch(() => null);
+
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Games' }).click();
+  await page.getByRole('button', { name: /Chronology/ }).click();
+  await getRestingBox(getSheet(page, 'Play your way'));
+  await pressBack();
+  await expect(getSheet(page, 'Play your way')).toHaveCount(0);
+  await expect(page).toHaveURL('/games');
+
+  await page.getByRole('button', { name: 'Open profile' }).click();
+  await page.getByRole('button', { name: 'Open settings' }).click();
+  await page.getByRole('button', { name: 'Delete my account' }).click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await pressBack();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(page).toHaveURL('/settings');
+});

@@ -306,12 +306,9 @@ test('a change of country that failed is sent again by Refresh', async ({ page, 
   await expect(button(page, 'Brazil')).toBeEnabled();
 });
 
-test('a second request to the same collector is refused with its own text', async ({ page }) => {
+test('a second request to the same collector is refused before any card is picked', async ({ page }) => {
   await open(page, 'mina', `/trading/requests/new?candidateId=${userIdOf('dewi')}`);
-  await pickOneEach(page);
-  await button(page, 'Send request').click();
   await expect(shown(page, 'A request with this collector already exists.')).toBeVisible();
-  await expect(button(page, 'Send request')).toBeDisabled();
   await button(page, 'Requests and history').click();
   await expect(page).toHaveURL('/trading/requests');
 });

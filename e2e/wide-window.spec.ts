@@ -1,4 +1,6 @@
 import type { Locator } from '@playwright/test';
+import { conversationIdOf } from '../service/rest/chat/sampleData';
+import { connected } from './chatSocket';
 import { expect, signIn, test } from './fixtures';
 
 test.use({ viewport: { width: 1280, height: 800 }, hasTouch: false, isMobile: false });
@@ -105,4 +107,18 @@ test('the keyboard reaches the end of a row, and keeps its place over a busy but
   await expect(getting).toBeFocused();
   await page.getByRole('button', { name: 'Go back' }).and(page.locator(':not([inert] *)')).press('Enter');
   await expect(card).toBeFocused();
+});
+
+test('Enter sends a message, unless it breaks the line or ends a Korean word', async ({ page }) => {
+  await signIn(page, 'jun');
+  await connected(page, () => page.goto(`/chat/${conversationIdOf('jun')}`));
+  const field = page.getByRole('textbox', { name: 'Message' });
+  await field.fill('좋아요');
+  await field.dispatchEvent('keydown', { key: 'Enter', isComposing: true });
+  await field.press('Shift+Enter');
+  await field.pressSequentially('Deal');
+  await expect(field).toHaveValue('좋아요\nDeal');
+  await field.press('Enter');
+  await expect(field).toHaveValue('');
+  await expect(page.getByText('Deal')).toHaveText('좋아요\nDeal');
 });

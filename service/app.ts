@@ -4,6 +4,7 @@ import { cors } from 'hono/cors';
 import { requestId } from 'hono/request-id';
 import { applyRequestRules } from './dev/RequestRules';
 import { devRoutes } from './dev/routes';
+import { answerOnce } from './http/answerOnce';
 import { flagRoutes } from './http/flagFiles';
 import { limitBodies } from './http/limitBodies';
 import { pictureRoutes } from './http/pictureFiles';
@@ -51,7 +52,7 @@ export function createApp(service: Service, providers: Hono) {
   app.get('/api/auth/has-credential', requireSession(auth), (c) =>
     c.json(checkCredential(service.database, c.get('session').user.id)),
   );
-  app.on(['GET', 'POST'], '/api/auth/*', (c) => answerSession(c, auth));
+  app.on(['GET', 'POST'], '/api/auth/*', answerOnce(), (c) => answerSession(c, auth));
   app.route('/api', restRoutes(service));
   app.route('/', staticFiles(settings.webDir));
 

@@ -1,21 +1,22 @@
+import type { Context, Env } from 'hono';
 import { createMiddleware } from 'hono/factory';
-import { currentUser, type SignedIn } from './session';
 
 const MAX_KEPT = 1000;
 
 /**
  * Makes a change only once, however often it arrives under the same `Idempotency-Key`: by the browser, which repeats a
  * request whose answer was lost, or by its user. All get the first answer, also those that come while it is worked out.
- * What was refused is tried anew.
+ * What was refused is tried anew. `nameCaller` keeps the answers of different callers apart; where nobody has to be signed
+ * in, the id alone must be beyond guessing.
  */
-export function answerOnce() {
+export function answerOnce<E extends Env>(nameCaller: (c: Context<E>) => string = () => '') {
   /** Undefined for what was refused. */
   const answers = new Map<string, Promise<Response | undefined>>();
 
-  return createMiddleware<SignedIn>(async (c, next) => {
+  return createMiddleware<E>(async (c, next) => {
     const changeId = c.req.header('Idempotency-Key');
     if (!changeId) return next();
-    const key = [currentUser(c).id, c.req.method, c.req.path, changeId].join(' ');
+    const key = [nameCaller(c), c.req.method, c.req.path, changeId].join(' ');
     for (let earlier = answers.get(key); earlier; earlier = answers.get(key)) {
       const answer = await earlier;
       if (answer) return answer.clone();

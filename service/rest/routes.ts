@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { answerOnce } from '../http/answerOnce';
-import { requireSession } from '../http/session';
+import { currentUser, requireSession } from '../http/session';
 import type { Service } from '../Service';
 import { accountRoutes } from './account/routes';
 import { badgeRoutes } from './badges/routes';
@@ -49,7 +49,11 @@ const signedInRoutes = [
 /** The REST interface. Everything but the app version asks for a session. */
 export function restRoutes(service: Service) {
   const app = new Hono().route('/', appVersionRoutes(service));
-  app.use(requireSession(service.auth), countVisits(service.database), answerOnce());
+  app.use(
+    requireSession(service.auth),
+    countVisits(service.database),
+    answerOnce((c) => currentUser(c).id),
+  );
   for (const routes of signedInRoutes) app.route('/', routes(service));
   return app.all('*', (c) => c.json({ message: `${c.req.method} ${c.req.path} is not available` }, 404));
 }

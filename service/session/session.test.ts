@@ -72,6 +72,18 @@ test('sign-up refuses names, passwords and languages outside the rules', async (
   assert.deepEqual([taken.status, taken.body.code], [422, 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']);
 });
 
+test('a change that arrives again, since its answer was lost, is answered as the first time', async () => {
+  const headers = { 'idempotency-key': 'one' };
+  const latecomer = service.createClient();
+  for (const client of [service.createClient(), latecomer]) {
+    assert.equal((await client.request('/api/auth/sign-up/email', { headers, json: newAccount })).status, 200);
+  }
+  assert.equal((await latecomer.getUser()).email, newAccount.email);
+  for (let time = 0; time < 2; time += 1) {
+    assert.equal((await latecomer.request('/api/auth/delete-user', { headers, json: {} })).status, 200);
+  }
+});
+
 /** The status with which a reset mail that leads there is answered. */
 const askForReset = async (redirectTo: string) => {
   const json = { email: 'mina@vellumtrove.test', redirectTo };

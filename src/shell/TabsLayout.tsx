@@ -3,12 +3,11 @@ import { type ColorValue, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { getTradingAvailability } from '@/features/trading/availability';
-import { useTradingSettings } from '@/features/trading/queries';
 import { fonts } from '@/ui/theme/fonts';
 import { OfflineSpot } from './OfflineSpot';
 import { tabs } from './tabs';
 import { TopBar } from './TopBar';
+import { useIsTradingShown } from './useIsTradingShown';
 
 const TAB_BAR_HEIGHT = 56;
 /** Characters, as in "Strona główna". */
@@ -18,8 +17,7 @@ export function TabsLayout() {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { data: tradingSettings } = useTradingSettings();
-  const isTradingShown = getTradingAvailability(tradingSettings).showTab;
+  const isTradingShown = useIsTradingShown();
 
   return (
     <YStack flex={1} backgroundColor="background">

@@ -8,7 +8,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useAuthStore } from '@/core/session/authStore';
-import { useUnreadMessagesCount } from '@/features/chat/queries';
+import { useUnreadMessagesCount } from '@/features/chat/inbox/queries';
 import { useUnreadActivityCount } from '@/features/social/activity/queries';
 import { BareButton } from '@/ui/forms/BareButton';
 import { UserAvatar } from '@/ui/image/UserAvatar';

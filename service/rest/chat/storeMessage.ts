@@ -45,8 +45,23 @@ export function storeMessage({ database, now, storedMessages }: Transaction, mes
   return id;
 }
 
-export function storeSystemMessage(transaction: Transaction, conversationId: string, event: ChatSystemEvent): void {
+/** What its actor has done is no news to them, unless earlier messages wait. */
+export function storeSystemMessage(
+  transaction: Transaction,
+  conversationId: string,
+  event: ChatSystemEvent,
+  actorId: string | undefined,
+): void {
+  const { database } = transaction;
+  const readThrough = countMessages(database, conversationId);
   storeMessage(transaction, { conversationId, type: 'system', content: event });
+  if (!actorId) return;
+  database.run(
+    query
+      .updateTable('conversationParticipant')
+      .set({ readThrough: readThrough + 1 })
+      .where((eb) => eb.and({ conversationId, userId: actorId, readThrough })),
+  );
 }
 
 export const countMessages = (database: Database, conversationId: string): number =>

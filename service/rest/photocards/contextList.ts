@@ -60,11 +60,13 @@ function selectCatalogueCards(readerId: string, context: Context<'artist' | 'mem
       return context.followedOnly ? cards.where('id', 'in', cardsOfArtists(stans)) : cards;
     }
     case 'search':
-      return cards.where('id', 'in', selectMatches(context.query));
+      // "iden soft landing" names a member and an album of theirs.
+      return context.query.split(/\s+/).reduce((found, word) => found.where('id', 'in', selectCardsNamed(word)), cards);
   }
 }
 
-function selectMatches(text: string) {
+/** By the artist, a member or an album. */
+function selectCardsNamed(text: string) {
   const named = (table: 'artist' | 'member' | 'album') =>
     query
       .selectFrom(table)

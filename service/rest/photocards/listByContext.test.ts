@@ -125,9 +125,9 @@ test("a member's cards come by album, the newest first, and can be narrowed to a
   assert.deepEqual(new Set(narrowed.map(({ albums }) => albums[0]?.name)), new Set(['Thicket']));
 });
 
-test('a search matches artists, members and albums, and knows no wildcards', async () => {
+test('each word of a search matches an artist, a member or an album, and none is a wildcard', async () => {
   const jun = await service.signIn('jun');
-  const cases = { foxLIGHT: true, rumin: true, 'firefly r': true, novalune: false, '%': false };
+  const cases = { foxLIGHT: true, 'rumin firefly': true, 'rumin novalune': false, '%': false };
   for (const [text, isFound] of Object.entries(cases)) {
     const items = await readList(jun, { type: 'search', query: text });
     assert.equal(items.map((item) => item.photocardId).includes(specialCardIds.twoAlbums), isFound, text);

@@ -9,7 +9,7 @@ import { withPicture } from '../../http/pictures';
 import type { Reader } from '../../http/reader';
 import { selectLots, selectWantedIds } from './lots';
 import { requirePair } from './pairs';
-import { isOpen } from './requests/eligibility';
+import { checkEarlierRequests, isOpen } from './requests/eligibility';
 import { partnerIdOf, requireOwnRequest } from './requests/storedRequests';
 import { tradingRefusal } from './tradingRefusal';
 
@@ -24,6 +24,8 @@ export function readLotPage(
   if (request && partnerIdOf(request, userId) !== candidateId) throw tradingRefusal('not_participant');
   // A pause doesn't stop the two of an open request; once it is over, they are a pair like any other.
   if (!request || !isOpen(request)) requirePair(database, userId, candidateId);
+  // Told now, it spares the picking for a request that would be refused.
+  if (!request) checkEarlierRequests(database, userId, candidateId);
 
   const [ownerId, otherId] = side === 'viewer' ? [userId, candidateId] : [candidateId, userId];
   const lot = selectLots([ownerId]).select(['photocardId', 'quantity', 'imageKey']);

@@ -141,6 +141,7 @@ test('lots are read only by a pair that may trade, or by the two of an open requ
   const ofRequest = `&requestId=${requestIdOf('needs_update-received')}`;
   assert.equal((await readLotOf(mina, 'jun')).code, 'TRADING_RECIPIENT_UNAVAILABLE');
   assert.equal((await readLotOf(mina, 'pushy_pete')).code, 'TRADING_PAIR_INELIGIBLE');
+  assert.equal((await readLotOf(mina, 'lucia')).code, 'TRADING_ACTIVE_REQUEST_EXISTS');
   assert.equal((await readLotOf(mina, 'jun', ofRequest)).code, 'not_participant');
   assert.equal((await readLotOf(tofu, 'coral-reefer', ofRequest)).code, 'not_participant');
   const ofBlocked = `&requestId=${requestIdOf('blocked-received')}`;

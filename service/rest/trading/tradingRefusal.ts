@@ -17,9 +17,9 @@ const refusals = {
   TRADING_PAIR_INELIGIBLE: [403, 'You cannot trade with this collector'],
   TRADING_MANUAL_REQUEST_DISABLED: [403, 'This collector takes no requests without a match'],
   TRADING_MATCH_CHANGED: [409, 'Your cards no longer match'],
-  TRADING_ACTIVE_REQUEST_EXISTS: [409, 'A request with this collector is still going on'],
-  TRADING_REQUEST_QUOTA: [409, 'Too many of your requests await an answer'],
-  TRADING_DECLINE_COOLDOWN: [409, 'This collector has declined your proposal less than a day ago'],
+  TRADING_ACTIVE_REQUEST_EXISTS: [403, 'A request with this collector is still going on'],
+  TRADING_REQUEST_QUOTA: [403, 'Too many of your requests await an answer'],
+  TRADING_DECLINE_COOLDOWN: [403, 'This collector has declined your proposal less than a day ago'],
 } as const satisfies Record<TradingErrorCode, readonly [number, string]>;
 
 export const tradingRefusal = (code: TradingErrorCode, message: string = refusals[code][1]) =>

@@ -50,9 +50,9 @@ export const routes = {
   dailyChallenge: () => '/daily-challenge',
   games: () => '/games',
   chat: (conversationId?: string) => (conversationId ? `/chat/${segment(conversationId)}` : '/chat'),
-  /** A room whose first message creates the conversation. Until then it has no title but the username. */
-  chatNew: (targetUserId: string, username: string | null) =>
-    `/chat/new?targetUserId=${encode(targetUserId)}&username=${encode(username ?? '')}`,
+  /** A room whose first message creates the conversation. Until then it has no title but this name. */
+  chatNew: (targetUserId: string, name: string | null) =>
+    `/chat/new?targetUserId=${encode(targetUserId)}&username=${encode(name ?? '')}`,
 
   goals: () => '/goals',
   goal: (goalId: string) => `/goals/${segment(goalId)}`,

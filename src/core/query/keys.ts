@@ -45,7 +45,6 @@ export const queryKeysV3 = {
     conversations: () => ['chat', 'conversations'] as const,
     /** Callers append "history" for the paged history. */
     messages: (conversationId: string) => ['chat', 'messages', conversationId] as const,
-    unreadCount: () => ['chat', 'unread-count'] as const,
   },
   photocard: {
     all: () => ['photocards'] as const,

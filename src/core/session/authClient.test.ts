@@ -8,6 +8,9 @@ jest.mock('@/core/config', () => ({ API_URL: 'https://api.test/api', BASE_PATH: 
 // The client names the app to the service by its link scheme, which stands in the manifest of a real build.
 jest.mock('expo-linking', () => ({ createURL: (path: string) => `vellumtrove://${path}` }));
 jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove: () => {} }) }));
+// The phone's own digests and ids are native.
+jest.mock('@/platform/digest', () => ({ sha256: async (text: string) => encodeURIComponent(text) }));
+jest.mock('@/platform/random', () => ({ randomUuid: () => String(Math.random()) }));
 jest.mock('@/platform/secure-store', () => {
   const values = new Map<string, string>();
   const getItem = (key: string) => values.get(key) ?? null;
@@ -95,6 +98,19 @@ test.each([
   await act(() => result.current.refetch());
   expect(isLikelyNetworkError(result.current.error)).toBe(true);
   expect(result.current.data?.user.name).toBe('Mina');
+});
+
+test('the same change goes out under the same id until it has succeeded, and any other under another', async () => {
+  const change = async (newPassword: string) => {
+    await authClient.changePassword({ currentPassword: 'a guess', newPassword });
+    return new Headers(jest.mocked(fetch).mock.lastCall?.[1]?.headers).get('Idempotency-Key');
+  };
+  const id = await change('photocards');
+  expect(id).toBeTruthy();
+  expect(await change('photocards')).toBe(id);
+  expect(await change('moonlight')).not.toBe(id);
+  await authClient.signIn.username({ username: 'mina', password: 'photocards' });
+  expect(await change('photocards')).not.toBe(id);
 });
 
 const failing = () => answer({ message: 'Not now' }, { status: 503 });

@@ -5,6 +5,7 @@ import { API_URL, BASE_PATH } from '@/core/config';
 import { captureExpectedMobileDiagnostic } from '@/core/errors/startup';
 import { secureStore } from '@/platform/secure-store';
 import { useAuthStore } from './authStore';
+import { endChange, identifyChange } from './changeIds';
 import { checkSessionAnswer } from './checkSessionAnswer';
 import { createResilientAuthStorage } from './resilientStorage';
 import { bindToSession } from './sessionRequests';
@@ -24,8 +25,15 @@ export const authClient = createAuthClient({
   baseURL: API_URL && new URL(API_URL).origin,
   basePath: BASE_PATH,
   fetchOptions: {
-    onRequest: bindToSession,
-    onSuccess: checkSessionAnswer,
+    async onRequest(context) {
+      const bound = bindToSession(context);
+      await identifyChange(bound);
+      return bound;
+    },
+    onSuccess(context) {
+      endChange(context);
+      checkSessionAnswer(context);
+    },
     // A wrong password is refused with 401 too, but under a code of its own.
     onError: ({ error }) => {
       if (error.code === 'UNAUTHORIZED') void rereadSession();

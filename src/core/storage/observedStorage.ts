@@ -7,6 +7,7 @@ const OWN_FAMILY_KEYS = new Set([
   'theme-storage',
   'search-history-storage',
   'app-rating-storage',
+  'trading-tab-storage',
   '@vellumtrove/drop-zone',
   '@vellumtrove/contribution-template',
   '@vellumtrove/contribution-batch',

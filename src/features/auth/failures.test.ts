@@ -23,6 +23,7 @@ test.each([
   [{ status: 429 }, 'rateLimited'],
   [{ status: 400, code: 'invalid_email' }, 'invalidEmail'],
   [{ status: 400, code: 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL' }, 'duplicateEmail'],
+  [{ status: 400, code: 'USERNAME_IS_ALREADY_TAKEN' }, 'duplicateEmail'],
   [{ status: 422 }, 'duplicateEmail'],
   [{ status: 400 }, 'default'],
 ])('a sign-up that fails with %j says "%s"', (error, text) => {

@@ -56,6 +56,8 @@ class SyncedViewLoader {
   private token = 0;
   private isOnline = true;
   private syncedAt = 0;
+  /** Something was stored after the last read had begun. */
+  private hasNews = false;
   private screenCount = 0;
   private stop = () => {};
   private readonly filters: CollectionSyncFilters;
@@ -75,9 +77,11 @@ class SyncedViewLoader {
     return () => this.listeners.delete(listener);
   };
 
-  /** Starts nothing by itself: it counts from the next read on. */
+  /** It counts from the next read on. With the connection back, only what has failed is tried again. */
   setOnline(isOnline: boolean): void {
+    const isBack = isOnline && !this.isOnline;
     this.isOnline = isOnline;
+    if (isBack && this.state.error) void this.syncThenRead(this.token);
   }
 
   /** Each screen calls it, and at its end the returned function. The view follows its changes until the last one. */
@@ -93,7 +97,11 @@ class SyncedViewLoader {
     const key = getLoaderKey(this.userId, this.viewKey);
     running.set(key, this);
     const stopSyncNotices = this.runtime.sync.subscribe((userId, invalidated) => {
-      if (userId === this.userId) void (invalidated ? this.readThenSync(this.token) : this.read(this.token));
+      if (userId !== this.userId) return;
+      if (invalidated) void this.readThenSync(this.token);
+      // A rebuild brings the cards that are there already, and reading thousands at each batch would take most of its time.
+      else if (this.state.view && this.state.isFetching) this.hasNews = true;
+      else void this.read(this.token);
     });
     const stopImageNotices = subscribeOfflineImageChanges((userId) => {
       if (userId === this.userId) void this.read(this.token);
@@ -147,6 +155,7 @@ class SyncedViewLoader {
       else if (!this.state.view) return this.syncThenRead(token);
     }
     this.update(token, { isFetching: false, isLoading: false });
+    if (this.hasNews) await this.read(token);
   }
 
   /** The service may begin a view anew, and then sends its first page only. */
@@ -161,6 +170,7 @@ class SyncedViewLoader {
   /** Answers false when the device can't show the view yet, or only less of it than there is to see. */
   private async read(token: number): Promise<boolean> {
     if (token !== this.token) return true;
+    this.hasNews = false;
     const isOffline = !this.isOnline;
     try {
       const view = await this.runtime.store.read(this.userId, this.filters);

@@ -25,7 +25,7 @@ import { useLibrary } from './useLibrary';
 export function LibraryPage() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const { userId, binders, stats, isOffline, hasSnapshot, isLoading, isError, refresh } = useLibrary();
+  const { userId, binders, stats, isOffline, isLoading, isError, refresh } = useLibrary();
   const { isRefreshing, triggerRefresh } = useRefreshControl(refresh);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 
@@ -62,7 +62,7 @@ export function LibraryPage() {
       <LegendList
         style={styles.list}
         contentContainerStyle={styles.content}
-        data={binders}
+        data={binders ?? []}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <BinderListItem binder={item} />}
         estimatedItemSize={92}
@@ -71,7 +71,9 @@ export function LibraryPage() {
         refreshControl={refreshControl}
         ListHeaderComponent={header}
         ListFooterComponent={footer}
-        ListEmptyComponent={<NoBinders isOffline={isOffline} hasSnapshot={hasSnapshot} onCreate={createBinder} />}
+        ListEmptyComponent={
+          <NoBinders isOffline={isOffline} areKnown={binders !== undefined} onCreate={createBinder} />
+        }
       />
       {isOffline ? null : <OfflineSyncBanner isOffline={false} mx="4" my="2" />}
     </YStack>
@@ -80,18 +82,17 @@ export function LibraryPage() {
 
 interface NoBindersProps {
   isOffline: boolean;
-  hasSnapshot: boolean;
+  areKnown: boolean;
   onCreate: () => void;
 }
 
-function NoBinders({ isOffline, hasSnapshot, onCreate }: NoBindersProps) {
+function NoBinders({ isOffline, areKnown, onCreate }: NoBindersProps) {
   const { t } = useAppTranslation();
   if (!isOffline) {
     const action = { label: t('binder.createFirst'), icon: Plus, onPress: onCreate };
     return <EmptyState icon={LibraryBig} title={t('binder.emptyTitle')} text={t('binder.empty')} action={action} />;
   }
-  if (hasSnapshot)
-    return <EmptyState icon={LibraryBig} title={t('binder.emptyOfflineTitle')} text={t('binder.empty')} />;
+  if (areKnown) return <EmptyState icon={LibraryBig} title={t('binder.emptyOfflineTitle')} text={t('binder.empty')} />;
   return (
     <EmptyState icon={CloudOff} title={t('offline.libraryUnavailableTitle')} text={t('offline.bindersUnavailable')} />
   );

@@ -15,7 +15,10 @@ import { useMyBinders } from './binders/queries';
 import { goalKeys } from './goals/queries';
 import { useTrackSnapshotUse } from './useTrackSnapshotUse';
 
-/** The user's binders and counts, from the service or, without a connection, from the offline copy. */
+/**
+ * The user's binders and counts, from the service or, without a connection, from the offline copy. While the one has
+ * nothing to show, the other stays.
+ */
 export function useLibrary() {
   const queryClient = useQueryClient();
   const { isOffline } = useNetworkStatus();
@@ -32,9 +35,11 @@ export function useLibrary() {
     syncState: useOfflineLibrarySyncState(userId, isOffline),
   };
 
-  const { binders, stats } = isOffline ? offline : online;
   const lastCompletedAt = offline.syncState.data?.lastCompletedAt;
-  useTrackSnapshotUse('library', (isOffline && binders.data?.length) || undefined, lastCompletedAt);
+  const copy = lastCompletedAt ? offline : undefined;
+  const [wanted, other] = isOffline ? [copy, online] : [online, copy];
+  const binders = wanted?.binders.data ?? other?.binders.data;
+  useTrackSnapshotUse('library', (isOffline && copy?.binders.data?.length) || undefined, lastCompletedAt);
 
   const refresh = async () => {
     if (!userId) return;
@@ -50,11 +55,12 @@ export function useLibrary() {
   return {
     userId,
     isOffline,
-    binders: binders.data ?? [],
-    stats: stats.data,
-    hasSnapshot: Boolean(lastCompletedAt),
-    isLoading: isOffline ? Object.values(offline).some(({ isLoading }) => isLoading) : online.binders.isPending,
-    isError: !isOffline && online.binders.isLoadingError,
+    /** Undefined while nobody knows them. */
+    binders,
+    stats: wanted?.stats.data ?? other?.stats.data,
+    isLoading:
+      !binders && (isOffline ? Object.values(offline).some(({ isLoading }) => isLoading) : online.binders.isPending),
+    isError: !binders && !isOffline && online.binders.isLoadingError,
     refresh,
   };
 }

@@ -5,6 +5,7 @@ import { Theme, useThemeName } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DiscoveryStories } from '@/features/engagement/tour/DiscoveryStories';
 import { SettingsListItem } from '@/ui/settings/SettingsListItem';
+import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 import { useCloseWithScreen } from '@/ui/sheet/useCloseWithScreen';
 
 /** Shows the intro tour once more, each time from its start. */
@@ -14,6 +15,7 @@ export function DiscoveryTourRow() {
   const [isShown, setShown] = useState(false);
   const hide = () => setShown(false);
   useCloseWithScreen(isShown, hide);
+  useCloseOnBack(isShown, hide);
 
   return (
     <>

@@ -1,4 +1,5 @@
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import type { ReactNode } from 'react';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { RetryButton } from '@/ui/refresh/RetryButton';
@@ -12,10 +13,18 @@ interface TradingErrorProps {
   isRefreshing?: boolean;
   /** In place of the page, instead of beside its content. */
   fullScreen?: boolean;
+  /** Further ways on. */
+  children?: ReactNode;
 }
 
 /** Every failed load or action of trading. */
-export function TradingError({ error, onRefresh, isRefreshing = false, fullScreen = false }: TradingErrorProps) {
+export function TradingError({
+  error,
+  onRefresh,
+  isRefreshing = false,
+  fullScreen = false,
+  children,
+}: TradingErrorProps) {
   const { t } = useAppTranslation();
   const text = t(getTradingErrorKey(error));
   const refreshButton = (
@@ -27,6 +36,7 @@ export function TradingError({ error, onRefresh, isRefreshing = false, fullScree
     return (
       <StateLayout icon={CircleAlert} tone="danger" title={t('errors.title')} text={text}>
         {refreshButton}
+        {children}
       </StateLayout>
     );
   }
@@ -36,6 +46,7 @@ export function TradingError({ error, onRefresh, isRefreshing = false, fullScree
         {text}
       </Note>
       {refreshButton}
+      {children}
     </YStack>
   );
 }

@@ -1,8 +1,7 @@
-import { ApiError } from '@/core/api/ApiError';
+import { getServiceMessage, hasStatus } from '@/core/api/ApiError';
 import { ErrorState } from '@/ui/states/ErrorState';
 
 /** Why no card can be shown: in the service's words where it has answered, never in those of the device. */
 export function ViewerErrorState({ error, onRetry }: { error: Error; onRetry: () => unknown }) {
-  const answer = error instanceof ApiError ? error : undefined;
-  return <ErrorState message={answer?.message} onRetry={answer?.status === 404 ? undefined : onRetry} />;
+  return <ErrorState message={getServiceMessage(error)} onRetry={hasStatus(error, 404) ? undefined : onRetry} />;
 }

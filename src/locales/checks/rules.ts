@@ -33,7 +33,24 @@ const cameraPrompt = [
 const heroCounts = ['artist.hero.membersCount', 'artist.hero.albumsCount', 'artist.hero.photocardsCount'];
 
 /** Languages without a singular keep "_one" only where a binder counts its cards. */
-const singulars = [...heroCounts, 'artistSelection.subtitle', 'label.artistsCount'].map((key) => `${key}_one`);
+const singulars = [
+  ...heroCounts,
+  'artistSelection.subtitle',
+  'label.artistsCount',
+  'stansPhotocardsCount',
+  'binder.cardsAdded',
+  'binder.cardsIgnored',
+  'goals.wantPreview',
+].map((key) => `${key}_one`);
+
+/** Where Polish counts 2 to 4 in a form of their own. */
+const polishFews = [
+  ...heroCounts,
+  'birthdays.age',
+  'binder.cardsAdded',
+  'binder.photocardCount',
+  'label.artistsCount',
+].map((key) => `${key}_few`);
 
 export const rules: Record<AppLanguage, LanguageRules> = {
   en: { missing: [], extra: [] },
@@ -41,7 +58,7 @@ export const rules: Record<AppLanguage, LanguageRules> = {
   pt: { missing: ['settings.legal'], extra: [] },
   de: { missing: leftToEnglish, extra: cameraPrompt },
   es: { missing: leftToEnglish, extra: cameraPrompt },
-  pl: { missing: leftToEnglish, extra: [...cameraPrompt, ...heroCounts.map((key) => `${key}_few`)] },
+  pl: { missing: leftToEnglish, extra: [...cameraPrompt, ...polishFews] },
   it: {
     missing: [...leftToEnglish, 'artist.hero.albumsCount_one', 'artist.hero.photocardsCount_one'],
     extra: cameraPrompt,

@@ -1,6 +1,7 @@
-import { useId, useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useId, useLayoutEffect, useRef } from 'react';
 // oxlint-disable-next-line no-restricted-imports -- runs in browsers only, which need no other look, and lies below `ui`
 import { Button, SizableText, XStack, YStack } from 'tamagui';
+import { onBackButton } from '../back-button';
 import { answerAlert, type QueuedAlert } from './alertQueue';
 import { getDismissButton } from './dismissButton';
 import type { AlertButton } from './types';
@@ -18,6 +19,16 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
   const { title, message, buttons } = alert;
   const mainButton = getMainButton(buttons);
   const fitsInRow = buttons.length < 3 && buttons.every(({ text }) => text.length <= MAX_LABEL_LENGTH_IN_ROW);
+
+  const dismiss = () => {
+    const button = getDismissButton(buttons);
+    if (button) answerAlert(alert.id, button);
+  };
+  const handleBack = useEffectEvent(() => {
+    dismiss();
+    return true;
+  });
+  useEffect(() => onBackButton(() => handleBack()), []);
 
   // In the layout phase, since the browser gives the focus back only if the dialog closes before it is removed.
   useLayoutEffect(() => {
@@ -37,8 +48,7 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
       style={coverStyle}
       onCancel={(event) => {
         event.preventDefault();
-        const button = getDismissButton(buttons);
-        if (button) answerAlert(alert.id, button);
+        dismiss();
       }}
     >
       <YStack

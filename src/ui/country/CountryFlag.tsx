@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { AppImage } from '@/ui/image/AppImage';
 import { getFlagUrl } from './flagUrl';
 
@@ -17,14 +18,15 @@ export const CountryFlag = memo(function CountryFlag({
   width = 24,
   height = 18,
   borderRadius = 3,
-  accessibilityLabel = `Flag of ${countryCode}`,
+  accessibilityLabel,
 }: CountryFlagProps) {
+  const { t } = useAppTranslation();
   return (
     <AppImage
       uri={getFlagUrl(countryCode)}
       containerStyle={[styles.edge, { width, height, borderRadius }]}
       imageStyle={{ width, height }}
-      accessibilityLabel={accessibilityLabel}
+      accessibilityLabel={accessibilityLabel ?? t('a11y.flag', { country: t(`countries.${countryCode}`, countryCode) })}
     />
   );
 });

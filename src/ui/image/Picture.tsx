@@ -2,7 +2,7 @@
 // oxlint-disable-next-line no-restricted-imports
 import { Image, type ImageProps } from 'expo-image';
 import { useRef } from 'react';
-import { retryOnReconnect } from './retryOnReconnect';
+import { retryLater } from './retryLater';
 
 /** What a picture understands on the phone and in the browser alike. */
 export interface PictureProps extends Pick<
@@ -24,7 +24,7 @@ export function Picture({ url, onError, ...props }: PictureProps) {
       {...props}
       ref={view}
       onError={(event) => {
-        retryOnReconnect(() => void view.current?.reloadAsync());
+        retryLater(url, () => void view.current?.reloadAsync());
         onError?.(event);
       }}
       recyclingKey={url}

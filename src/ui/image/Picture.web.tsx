@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { StyleSheet } from 'react-native';
 import type { PictureProps } from './Picture';
-import { retryOnReconnect } from './retryOnReconnect';
+import { retryLater } from './retryLater';
 
 /** Runs once for each new element. A picture that the browser still holds is there at once. */
 function hideUntilLoaded(image: HTMLImageElement | null) {
@@ -52,7 +52,7 @@ export function Picture({
         onLoadEnd?.();
       }}
       onError={({ currentTarget: image }) => {
-        retryOnReconnect(() => {
+        retryLater(url, () => {
           if (image.isConnected && url) image.src = url;
         });
         onError?.({ error: `Failed to load image from url: ${url}` });

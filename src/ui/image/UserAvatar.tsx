@@ -5,7 +5,7 @@ import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from './AppImage';
 import { buildVersionedAvatarUrl } from './avatarUrl';
 import { getInitial } from './initial';
-import { retryOnReconnect } from './retryOnReconnect';
+import { retryLater } from './retryLater';
 
 interface AvatarUser {
   image?: string | null;
@@ -85,7 +85,7 @@ function AvatarCircle({ user, size = '4', fallbackColor = 'gray5', ...props }: O
           accessibilityLabel={t('a11y.avatar', { name: user.username ?? '' }).trim()}
           onError={() => {
             setFailedUrl(url);
-            retryOnReconnect(() => setFailedUrl(undefined));
+            retryLater(url, () => setFailedUrl(undefined));
           }}
         />
       ) : (

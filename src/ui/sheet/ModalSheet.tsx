@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { Select, Sheet, type SheetProps } from 'tamagui';
+import { useToastsAtTop } from '@/platform/toast';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
 import { DoubleTapShield } from './DoubleTapShield';
 import { useCloseOnBack } from './useCloseOnBack';
@@ -48,6 +49,8 @@ function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immed
   useCloseOnBack(open, close);
   useCloseWithScreen(open, close);
   useIgnoreOpeningTouch(open);
+  // Below they would cover the controls in use.
+  useToastsAtTop(open);
 
   // The kit reports nothing for a sheet that is closed before it has begun to rise.
   const hasMoved = useRef(false);

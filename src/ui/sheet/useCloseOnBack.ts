@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { BackHandler, Platform } from 'react-native';
+import { Platform } from 'react-native';
+import { onBackButton } from '@/platform/back-button';
 import { isSheetOpen } from './useCloseWithScreen';
 
-/** Makes the phone's back button close an open sheet. Of several, the one that opened last closes. */
+/** Makes the Back button close an open sheet. Of several, the one that opened last closes. */
 export function useCloseOnBack(open: boolean, close: () => void): void {
   useBackButton(open, () => {
     close();
@@ -11,11 +12,11 @@ export function useCloseOnBack(open: boolean, close: () => void): void {
 }
 
 /**
- * Makes the phone's back button leave an editor within a screen instead of the screen. Any sheet above it closes first,
+ * Makes the phone's Back button leave an editor within a screen instead of the screen. Any sheet above it closes first,
  * even one that opened before the editor took input again. It counts as open only while its screen has the focus.
  */
 export function useCloseEditorOnBack(open: boolean, close: () => void): void {
-  useBackButton(open, () => {
+  useBackButton(open && Platform.OS !== 'web', () => {
     if (isSheetOpen()) return false;
     close();
     return true;
@@ -25,10 +26,5 @@ export function useCloseEditorOnBack(open: boolean, close: () => void): void {
 /** `handle` tells whether the press was meant for it; if not, whatever opened earlier is asked. */
 function useBackButton(open: boolean, handle: () => boolean): void {
   const handlePress = useEffectEvent(handle);
-
-  useEffect(() => {
-    if (!open || Platform.OS !== 'android') return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => handlePress());
-    return () => subscription.remove();
-  }, [open]);
+  useEffect(() => (open ? onBackButton(() => handlePress()) : undefined), [open]);
 }

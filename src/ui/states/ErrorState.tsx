@@ -20,8 +20,10 @@ interface ErrorStateProps {
 export function ErrorState({ message, onRetry, allowOffline, onBack }: ErrorStateProps) {
   const { t } = useAppTranslation();
   const goBack = useGoBack();
+  // "Please try again" would be no help without a way to do so.
+  const text = message || t(onRetry ? 'errors.default' : 'notFound');
   return (
-    <StateLayout icon={CircleAlert} tone="danger" title={t('errors.title')} text={message || t('errors.default')}>
+    <StateLayout icon={CircleAlert} tone="danger" title={t('errors.title')} text={text}>
       {onRetry && (
         <RetryButton theme="active" onRetry={onRetry} allowOffline={allowOffline}>
           {t('retry')}

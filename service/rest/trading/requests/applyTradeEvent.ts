@@ -15,6 +15,8 @@ import { type StoredRequest, toDecisionInput } from './storedRequests';
 
 /** An event, with what carrying it out may need. */
 export type TradeAction = TradeEvent & {
+  /** Whoever causes it; an account that goes has none. */
+  actorId?: string;
   /** Those of a counterproposal. */
   items?: TradeItem[];
   /** The pauses to release; without them, all of the actor's. */
@@ -75,7 +77,7 @@ function acceptContact(step: Step): void {
   const conversationId = createConversation(transaction, { type: 'trade', contextId: request.id }, participants);
   transaction.database.run(setPaused(request, true));
   update(step, { acceptedAt: transaction.now, conversationId });
-  storeSystemMessage(transaction, conversationId, 'trade_accepted');
+  storeSystemMessage(transaction, conversationId, 'trade_accepted', actorOf(step));
 }
 
 function createProposal(step: Step): void {
@@ -111,8 +113,8 @@ function endContact(step: Step, event: ChatSystemEvent): void {
 const setPaused = ({ id }: StoredRequest, isPaused: boolean) =>
   query.updateTable('tradeItem').set({ isPaused }).where('requestId', '=', id).where('isPaused', '!=', isPaused);
 
-function announce({ transaction, request }: Step, event: ChatSystemEvent): void {
-  if (request.conversationId) storeSystemMessage(transaction, request.conversationId, event);
+function announce({ transaction, request, action }: Step, event: ChatSystemEvent): void {
+  if (request.conversationId) storeSystemMessage(transaction, request.conversationId, event, action.actorId);
 }
 
 function update({ transaction, request }: Step, changes: Updateable<Tables['tradeRequest']>): void {
@@ -120,6 +122,6 @@ function update({ transaction, request }: Step, changes: Updateable<Tables['trad
 }
 
 function actorOf({ action }: Step): string {
-  if ('actorId' in action && action.actorId) return action.actorId;
+  if (action.actorId) return action.actorId;
   throw new Error(`Nobody acts in the event "${action.type}"`);
 }

@@ -39,7 +39,8 @@ export function readPairEligibility(database: Database, userId: string, otherId:
   }
 }
 
-function checkEarlierRequests(database: Database, initiatorId: string, recipientId: string): void {
+/** Refuses another request while an earlier one of the pair, or too many others, stand in its way. */
+export function checkEarlierRequests(database: Database, initiatorId: string, recipientId: string): void {
   const ofPair = database.all(selectRequestsBetween(initiatorId, recipientId));
   if (ofPair.some((request) => isOpen(request) || request.state === 'accepted')) {
     throw tradingRefusal('TRADING_ACTIVE_REQUEST_EXISTS');

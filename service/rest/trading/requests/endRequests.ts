@@ -6,7 +6,7 @@ import { getCurrentState, selectRequestsBetween, selectRequestsOf } from './stor
 export function blockTradeRequests(transaction: Transaction, userId: string, otherId: string): void {
   for (const request of transaction.database.all(selectRequestsBetween(userId, otherId))) {
     if (!BLOCKABLE_TRADE_REQUEST_STATES.includes(getCurrentState(request))) continue;
-    applyTradeEvent(transaction, request, { type: 'block' });
+    applyTradeEvent(transaction, request, { type: 'block', actorId: userId });
   }
 }
 

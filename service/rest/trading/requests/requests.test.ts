@@ -44,6 +44,10 @@ const act = async (client: TestClient, id: string, action: string, json = {}) =>
 const read = async (client: TestClient, id: string): Promise<TradeRequest> =>
   (await client.request(`${requests}/${id}`)).body;
 
+/** In the conversation that changed last. */
+const countUnread = async (client: TestClient): Promise<number> =>
+  (await client.request('/api/chat/conversations')).body[0].unreadCount;
+
 async function readEvents(client: TestClient, id: string) {
   const { conversationId } = await read(client, id);
   const messages: ChatMessage[] = (await client.request(`/api/chat/conversations/${conversationId}/messages`)).body;
@@ -73,6 +77,8 @@ test('a request goes through a counterproposal to a completed trade, and changes
   assert.partialDeepStrictEqual(accepted, { needsUpdate: false, request: { state: 'accepted' } });
   assert.deepEqual(await act(mina, id, 'accept', { proposalVersion: 2 }), accepted);
   assert.deepEqual(countPaused(), [1, 2]);
+
+  assert.deepEqual([await countUnread(mina), await countUnread(tofu)], [0, 1], 'what one has done is no news');
 
   const room = await connectToChat(service.origin, tofu, accepted.request.conversationId);
   for (const action of ['confirm-completion', 'confirm-completion', 'release-pauses', 'release-pauses']) {

@@ -64,9 +64,9 @@ function addRequest(sample: Sample, story: Story): void {
   const pair = { id, initiatorId: userIdOf(initiator), recipientId: userIdOf(recipient) };
   const createdAt = sample.hoursAgo(hoursAgo);
 
-  const pickItems = (count: number): TradeItem[] =>
+  const pickItems = (limit: number, requestId?: string): TradeItem[] =>
     (['viewer', 'candidate'] as const).flatMap((side) =>
-      readLotPage(database, { userId: minaId, origin: '' }, partnerId, { side, limit: count }).items.map(
+      readLotPage(database, { userId: minaId, origin: '' }, partnerId, { side, limit, requestId }).items.map(
         ({ photocardId }) => ({ ownerId: side === 'viewer' ? minaId : partnerId, photocardId, quantity: 1 }),
       ),
     );
@@ -87,7 +87,7 @@ function addRequest(sample: Sample, story: Story): void {
   const respond = (type: 'accept' | 'counter' | 'decline') => {
     const { proposerId, proposalVersion } = read();
     const actorId = proposerId === minaId ? partnerId : minaId;
-    applyTradeEvent(later(), read(), { type, actorId, proposalVersion, items: pickItems(1) });
+    applyTradeEvent(later(), read(), { type, actorId, proposalVersion, items: pickItems(1, id) });
   };
   const act = (type: 'cancel' | 'close' | 'confirm_completion', actorId: string) =>
     applyTradeEvent(later(), read(), { type, actorId });

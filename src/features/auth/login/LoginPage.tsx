@@ -24,7 +24,7 @@ import { signInWithProvider } from '../providers/socialLogin';
 import { SocialLoginButtons } from '../providers/SocialLoginButtons';
 import { useEntryViews } from '../useEntryViews';
 import { signInWithCredentials } from './credentialsLogin';
-import { getLoginErrorKey } from './loginErrors';
+import { getLoginErrorKey, getProviderErrorKey } from './loginErrors';
 
 function BackLink() {
   const { t } = useAppTranslation();
@@ -55,7 +55,7 @@ export function LoginPage() {
   const [password, setPassword] = useState('');
   // In the browser, Google and Apple lead back here when they sign nobody in.
   const { error } = useLocalSearchParams();
-  const { running, errorKey, run } = useAttempt(error ? 'auth.login.errors.default' : null);
+  const { running, errorKey, run } = useAttempt(error ? getProviderErrorKey(error) : null);
   const canSubmit = identifier.trim() !== '' && password !== '' && !running;
   useFocusAfter(running === 'email', passwordField);
   useEntryViews('existing_member');

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import { useEffect, useState } from 'react';
 import { Paragraph, useTheme, XStack, YStack } from 'tamagui';
@@ -23,17 +23,13 @@ import { useUsernameAvailability } from './useUsernameAvailability';
 /** The first page of a new account. Whoever comes here otherwise is sent home. */
 export function UsernameSetupPage() {
   const router = useRouter();
-  const navigation = useNavigation<{ setParams(params: { newAccount: undefined }): void }>();
   const { newAccount } = useLocalSearchParams();
-  const [isNewAccount] = useState(() => isRouteFlagSet(newAccount));
+  const isNewAccount = isRouteFlagSet(newAccount);
   const user = useAuthStore((state) => state.user);
 
   useEffect(() => {
     if (!isNewAccount) router.dismissTo(getSessionBootstrapDestination());
-    // Fulfilled, so the address forgets it: reloading the page later leads home. Not by the router, which takes no
-    // parameters yet when this is the app's first page, as after Google or Apple.
-    else if (newAccount !== undefined) navigation.setParams({ newAccount: undefined });
-  }, [isNewAccount, newAccount, router, navigation]);
+  }, [isNewAccount, router]);
 
   return isNewAccount && user ? <UsernameSetup user={user} /> : <AppSpinner size="large" flex={1} />;
 }

@@ -10,6 +10,7 @@ import { AuthLayout } from '../form/AuthLayout';
 import { FormMessage } from '../form/FormMessage';
 import { leadsOn } from '../form/leadsOn';
 import { SubmitButton } from '../form/SubmitButton';
+import { TextLink } from '../form/TextLink';
 import { getPasswordResetErrorText, resetPassword } from './passwordReset';
 
 /** Where the mailed link leads: sets a new password, and goes on to sign in with it. */
@@ -68,6 +69,9 @@ export function ResetPasswordPage() {
       <SubmitButton onPress={submit} isBusy={isResetting}>
         {t('auth.resetPassword.submit')}
       </SubmitButton>
+      {message === t('auth.login.errors.missingToken') && (
+        <TextLink onPress={() => router.replace(routes.forgotPassword())}>{t('auth.forgotPassword.sendLink')}</TextLink>
+      )}
     </AuthLayout>
   );
 }

@@ -23,8 +23,11 @@ import { SocialLoginButtons } from '../providers/SocialLoginButtons';
 import { isRouteFlagSet } from '../routeFlag';
 import { useEntryViews } from '../useEntryViews';
 import { submitEmailRegistration } from './emailRegistration';
+import { createClientFallbackIdentity } from './fallbackIdentity';
 import { PasswordHint } from './PasswordHint';
 import { getRegistrationErrorKey } from './registrationErrors';
+
+const createAccount = (email: string) => ({ email, identity: createClientFallbackIdentity() });
 
 /** Where a new collector creates an account. Its name comes later, in the username set-up that follows by itself. */
 export function RegisterPage() {
@@ -32,7 +35,7 @@ export function RegisterPage() {
   const navigate = useNavigateIntent();
   const { authEntryTracked } = useLocalSearchParams();
   const passwordField = useRef<ComponentRef<typeof PasswordInput>>(null);
-  const [email, setEmail] = useState('');
+  const [{ email, identity }, setAccount] = useState(() => createAccount(''));
   const [password, setPassword] = useState('');
   const { running, errorKey, run } = useAttempt();
   const isEmailValid = isEmailIdentifier(email.trim());
@@ -41,7 +44,8 @@ export function RegisterPage() {
   useEntryViews('new_account', isRouteFlagSet(authEntryTracked));
 
   const handleRegister = async () => {
-    if (canSubmit) await run('email', () => submitEmailRegistration({ email, password, language: i18n.language }));
+    if (canSubmit)
+      await run('email', () => submitEmailRegistration({ email, password, language: i18n.language, identity }));
   };
   const submit = handleAsyncAction(handleRegister, 'register.handleRegister');
   const handleSocialLogin = (provider: SocialProvider) =>
@@ -58,7 +62,7 @@ export function RegisterPage() {
       <YStack gap="1-5">
         <EmailField
           value={email}
-          onChangeText={setEmail}
+          onChangeText={(text) => setAccount(createAccount(text))}
           {...leadsOn}
           onSubmitEditing={() => passwordField.current?.focus()}
         />

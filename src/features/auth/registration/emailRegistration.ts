@@ -4,7 +4,7 @@ import { waitForNewSession } from '../newSession';
 import { getAuthCallbackRoutes } from '../onboarding/destinations';
 import { rememberNewAccount } from '../onboarding/newAccountReturn';
 import { clearPendingSocialAuthAttempt } from '../providers/pendingSocialAttempt';
-import { createClientFallbackIdentity } from './fallbackIdentity';
+import type { createClientFallbackIdentity } from './fallbackIdentity';
 import { getRegistrationErrorKey } from './registrationErrors';
 
 const funnel = { entryPoint: 'new_account', provider: 'email' } as const;
@@ -14,15 +14,17 @@ interface EmailRegistration {
   password: string;
   /** The account's language: the app follows it from the first session on. */
   language: string;
+  /** The same for every try with an address, so that the service recognises one whose answer was lost. */
+  identity: ReturnType<typeof createClientFallbackIdentity>;
 }
 
-async function signUp({ email, password, language }: EmailRegistration) {
+async function signUp({ email, password, language, identity }: EmailRegistration) {
   const { error } = await authClient.signUp.email({
     email: email.trim(),
     password,
     language,
     callbackURL: getAuthCallbackRoutes().newUserCallbackURL,
-    ...createClientFallbackIdentity(),
+    ...identity,
   });
   if (error) throw error;
 }

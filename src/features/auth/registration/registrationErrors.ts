@@ -1,12 +1,15 @@
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { getAuthErrorDetails } from '../errorDetails';
 
+/** The username is made for this sign-up alone: it is taken once an earlier try has gone through. */
+const TAKEN = ['USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL', 'USERNAME_IS_ALREADY_TAKEN'];
+
 /** The text for a sign-up that failed, by its cause. */
 export function getRegistrationErrorKey(error: unknown): string {
   if (isLikelyNetworkError(error)) return 'auth.register.errors.network';
-  const { status, code } = getAuthErrorDetails(error);
+  const { status, code = '' } = getAuthErrorDetails(error);
   if (status === 429) return 'auth.register.errors.rateLimited';
-  if (code?.toUpperCase() === 'INVALID_EMAIL') return 'auth.register.errors.invalidEmail';
-  const isTaken = code?.toUpperCase() === 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL' || status === 422;
+  if (code.toUpperCase() === 'INVALID_EMAIL') return 'auth.register.errors.invalidEmail';
+  const isTaken = TAKEN.includes(code.toUpperCase()) || status === 422;
   return isTaken ? 'auth.register.errors.duplicateEmail' : 'auth.register.errors.default';
 }

@@ -6,7 +6,9 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink';
+import { useRefetchOldOnFocus } from '@/core/query/useRefetchOldOnFocus';
 import type { Photocard } from '@/domain/records/photocards';
+import { userPhotocardKeys } from '@/features/collection/statuses/keys';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
@@ -15,6 +17,8 @@ import { NetworkPausedState } from '@/ui/states/NetworkPausedState';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
 import { StateLayout } from '@/ui/states/StateLayout';
 import { EXPLORE_FEED_CONTEXT, useExploreFeedV3 } from './queries';
+
+const BADGE_KEYS = [userPhotocardKeys.statusesBatchRoot()];
 
 interface ExploreFeedProps {
   /** Names the screen's list, also in error reports. */
@@ -33,6 +37,7 @@ export function ExploreFeed({ screenName, menuSource, header }: ExploreFeedProps
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 
   const followScroll = useNewestOnTabPress(feed.refreshOld);
+  useRefetchOldOnFocus(BADGE_KEYS);
 
   const openViewer = useCallback(
     ({ id }: Photocard) =>

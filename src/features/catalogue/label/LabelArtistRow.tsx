@@ -33,7 +33,15 @@ function LabelArtistCard({ artist }: { artist: LabelArtist }) {
         <TileCaption>{year}</TileCaption>
       </View>
       {artist.disbandDate ? (
-        <Badge aria-hidden tone="overlay" label="DISBANDED" position="absolute" t={4} r={4} pointerEvents="none" />
+        <Badge
+          aria-hidden
+          tone="overlay"
+          label={t('artist.disbanded').toUpperCase()}
+          position="absolute"
+          t={4}
+          r={4}
+          pointerEvents="none"
+        />
       ) : null}
     </View>
   );

@@ -8,7 +8,7 @@ import { EntityReportSheet } from './EntityReportSheet';
 
 jest.mock('@/core/session/authClient', () => ({ authClient: {} }));
 jest.mock('@/core/config', () => ({ API_URL: 'https://service.test/api' }));
-jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('@/platform/toast', () => ({ useToastsAtTop: () => {}, showToast: jest.fn() }));
 
 const metrics = { frame: { x: 0, y: 0, width: 360, height: 740 }, insets: { top: 0, right: 0, bottom: 24, left: 0 } };
 

@@ -1,6 +1,6 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useLocalSearchParams } from 'expo-router';
-import { useRef } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SizableText } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -12,6 +12,7 @@ import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { Heading } from '@/ui/text/Heading';
+import { useReadMark } from '../messages/useReadMark';
 import { bubbleStyles, useBubbleLook } from '../timeline/bubbleLook';
 import { MessageScreenShell } from '../timeline/MessageScreenShell';
 import { FeedbackReplyComposer } from './FeedbackReplyComposer';
@@ -21,23 +22,27 @@ import { UnansweredTickets } from './UnansweredTickets';
 export function FeedbackTicketDetailPage() {
   const { t } = useAppTranslation();
   const { ticketId = '' } = useLocalSearchParams<{ ticketId?: string }>();
-  const thread = useRef<LegendListRef>(null);
+  const [thread, setThread] = useState<LegendListRef | null>(null);
   const query = useFeedbackTicketDetail(ticketId);
   const { isRefreshing, triggerRefresh } = useRefreshControl(query.refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 
   const ticket = query.data;
+  const isCurrent = query.isSuccess && !query.isFetching;
+  const answer = ticket?.messages.findLast(({ senderRole }) => senderRole === 'admin');
+  // The inbox lists the same thread as a conversation.
+  useReadMark(isCurrent && answer ? { id: answer.id, conversationId: ticket?.conversationId } : undefined, thread);
   if (!ticket) {
     const isMissing = query.isSuccess || !query.isEnabled;
     return isMissing ? <ErrorState message={t('feedback.detail.notFound')} /> : <UnansweredTickets query={query} />;
   }
 
-  const showReply = () => requestAnimationFrame(() => void thread.current?.scrollToEnd({ animated: true }));
+  const showReply = () => requestAnimationFrame(() => void thread?.scrollToEnd({ animated: false }));
   return (
     <MessageScreenShell
       content={
         <MessageList
-          ref={thread}
+          ref={setThread}
           data={ticket.messages}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <TicketMessage message={item} />}

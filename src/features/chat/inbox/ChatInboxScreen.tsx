@@ -15,7 +15,7 @@ import { EmptyState } from '@/ui/states/EmptyState';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { useFeedbackTickets } from '../feedback/queries';
 import { ConversationItem } from './ConversationItem';
-import { useConversations } from './queries';
+import { useLiveConversations } from './queries';
 
 const TAP_GUARD_MS = 500;
 
@@ -38,7 +38,7 @@ export function ChatInboxScreen() {
   const navigate = useNavigateIntent();
   const { bottom } = useSafeAreaInsets();
   const openConversation = useOpenConversation();
-  const conversations = useConversations();
+  const conversations = useLiveConversations();
   useRefetchOnFocus(conversations);
   const tickets = useFeedbackTickets();
   const statuses = useMemo(

@@ -27,7 +27,8 @@ test.each([
   [86_400, '03/05/2026'],
 ])('a message of %i seconds ago is "%s" old', (seconds, label) => {
   const time = '2026-03-05T12:00:00';
-  expect(getAgeLabel(time, Date.parse(time) + seconds * 1000)).toBe(label);
+  jest.spyOn(Date, 'now').mockReturnValueOnce(Date.parse(time) + seconds * 1000);
+  expect(getAgeLabel(time, i18n.t)).toBe(label);
 });
 
 test.each<[Partial<ConversationSummary>, string]>([

@@ -15,11 +15,11 @@ export function getPreviewText({ lastMessage, lastMessageFromMe, partner }: Conv
 }
 
 /** "5 min", "3 h", and from a day on the date. A time ahead of the device's clock counts as just now. */
-export function getAgeLabel(time: string, now = Date.now()): string {
+export function getAgeLabel(time: string, t: TFunction): string {
   const date = readDateValue(time);
   if (!date) return '';
-  const minutes = Math.floor((now - date.getTime()) / 60_000);
-  if (minutes < 1) return '<1 min';
-  if (minutes < 60) return `${minutes} min`;
-  return minutes < 24 * 60 ? `${Math.floor(minutes / 60)} h` : formatDate(date, 'P');
+  const minutes = Math.floor((Date.now() - date.getTime()) / 60_000);
+  if (minutes < 1) return t('chat.age.now');
+  if (minutes < 60) return t('chat.age.minutes', { count: minutes });
+  return minutes < 24 * 60 ? t('chat.age.hours', { count: Math.floor(minutes / 60) }) : formatDate(date, 'P');
 }

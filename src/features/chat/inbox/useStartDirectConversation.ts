@@ -9,9 +9,9 @@ export function useStartDirectConversation() {
   const navigate = useNavigateIntent();
   const { data: rows = [] } = useConversations();
 
-  const mutate = ({ id, username }: Pick<Profile, 'id' | 'username'>) => {
+  const mutate = ({ id, username, displayUsername }: Pick<Profile, 'id' | 'username' | 'displayUsername'>) => {
     const conversation = findConversationWith(rows, id);
-    navigate(conversation ? routes.chat(conversation.id) : routes.chatNew(id, username));
+    navigate(conversation ? routes.chat(conversation.id) : routes.chatNew(id, displayUsername || username));
   };
   return { mutate, isLoading: false };
 }

@@ -8,7 +8,7 @@ import { type ConversationSummary, mergeMessageIntoConversationList } from '../i
 import { chatSocketService } from '../socket/ChatSocketService';
 import { holdChatSocket } from '../socket/useChatSocket';
 import { type ChatSendErrorKey, getChatSendErrorKey } from './getChatSendErrorKey';
-import { NEW_CONVERSATION, writeMessage } from './history';
+import { createMessagesQueryOptions, flattenHistory, NEW_CONVERSATION, writeMessage } from './history';
 import { useLiveUpdates } from './useLiveUpdates';
 import { useMessageHistory } from './useMessageHistory';
 
@@ -44,7 +44,15 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
       content,
       type: 'text',
     });
-    if (!ack.success) return { conversationId, sent: false, errorKey: getChatSendErrorKey(ack.error) };
+    if (!ack.success) {
+      // Perhaps only the answers were lost, and the message itself has come back.
+      const newest = flattenHistory(queryClient.getQueryData(createMessagesQueryOptions(conversationId).queryKey)).find(
+        ({ senderId }) => senderId === currentUserId,
+      );
+      const hasArrived = newest?.id !== latestSent?.id && newest?.content === content;
+      if (hasArrived) return { conversationId, sent: true };
+      return { conversationId, sent: false, errorKey: getChatSendErrorKey(ack.error) };
+    }
     const { message } = ack;
     await writeMessage(queryClient, message);
     const queryKey = queryKeysV3.chat.conversations();

@@ -6,7 +6,6 @@ import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { queryKeysV3 } from '@/core/query/keys';
-import type { ChatMessage } from '@/domain/records/chat';
 
 /** Whether the reader is where new messages appear. */
 function useIsAtEnd(timeline: LegendListRef | null): boolean {
@@ -24,7 +23,10 @@ function useIsAtEnd(timeline: LegendListRef | null): boolean {
  *
  * A mark covers all that was written, so leave the message out while others may be missing.
  */
-export function useReadMark(latestReceived: ChatMessage | undefined, timeline: LegendListRef | null): void {
+export function useReadMark(
+  latestReceived: { id: string; conversationId?: string | null } | undefined,
+  timeline: LegendListRef | null,
+): void {
   const queryClient = useQueryClient();
   const isAtEnd = useIsAtEnd(timeline);
   const isFocused = useIsFocused();
@@ -46,7 +48,6 @@ export function useReadMark(latestReceived: ChatMessage | undefined, timeline: L
         return;
       }
       void queryClient.invalidateQueries({ queryKey: queryKeysV3.chat.conversations() });
-      void queryClient.invalidateQueries({ queryKey: queryKeysV3.chat.unreadCount() });
     };
     void markAsRead();
   }, [conversationId, id, isInSight, queryClient]);

@@ -44,7 +44,12 @@ export function ChatRoomScreen() {
   const partner = conversation && findOtherParticipant(conversation, currentUserId);
   const partnerName = (partner?.user && getDisplayName(partner.user)) || params.username;
   const ticket = conversation && tickets.data?.find(({ conversationId }) => conversationId === conversation.id);
-  const blocking = useBlocking(conversation, partner);
+  const blocking = useBlocking({
+    userId: conversation?.isFeedbackConversation ? undefined : (partner?.userId ?? params.targetUserId),
+    name: partnerName,
+    isBlocked: !!partner?.blockedByCurrentUser,
+    canBlock: conversation?.type === 'direct',
+  });
   const { reportMessage, reportSheet } = useMessageReport();
 
   // All three: without its record a room has no name, and doesn't know that it is read-only.
@@ -56,11 +61,13 @@ export function ChatRoomScreen() {
     if (conversationId !== params.conversationId) navigation.setParams({ conversationId });
 
     if (result.sent) {
-      requestAnimationFrame(() => isStillHere() && void timeline?.scrollToEnd({ animated: true }));
+      // Animated, the list would stop short of what has been written below since: its rows are not measured yet.
+      requestAnimationFrame(() => isStillHere() && void timeline?.scrollToEnd({ animated: false }));
     } else {
       alert({ title: t('error'), message: t(result.errorKey), preset: 'error' });
       // A ticket can be closed without a message, so this may be the first that the room hears of it.
       if (result.errorKey === 'chat.errors.readOnly') void refetchEnabled([record, tickets]);
+      if (result.errorKey === 'chat.errors.dmBlocked') blocking.noteBlock?.();
     }
     return result.sent;
   };
@@ -68,7 +75,7 @@ export function ChatRoomScreen() {
   return (
     <>
       <ChatRoomHeader
-        title={partnerName || (record.isLoading ? t('chat.conversation') : 'Chat')}
+        title={partnerName || t('chat.conversation')}
         onRefresh={reload}
         onOpenActions={blocking.openActions}
         isActionPending={blocking.isPending}

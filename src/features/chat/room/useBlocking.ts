@@ -4,46 +4,53 @@ import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { queryKeysV3 } from '@/core/query/keys';
-import type { Conversation, ConversationParticipant } from '@/domain/records/chat';
 import { showAlert } from '@/platform/alert';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { useToast } from '@/ui/toast/useToast';
-import { getDisplayName } from '../inbox/conversationSummary';
-import { conversationOptions } from '../messages/queries';
 
-type BlockChange = { conversationId: string; userId: string; isBlocked: boolean };
+type BlockChange = { userId: string; isBlocked: boolean };
 
 function changeBlock({ userId, isBlocked }: BlockChange) {
   const path = `/users/${pathSegment(userId)}/block`;
   return isBlocked ? apiClient.post(path) : apiClient.delete(path);
 }
 
-/** Whether the partner is blocked, and the menu that changes it. Only a direct conversation between collectors has one. */
-export function useBlocking(conversation: Conversation | undefined, partner: ConversationParticipant | undefined) {
+interface BlockingOptions {
+  /** The other collector in the room; nobody in one with the staff. */
+  userId: string | undefined;
+  name: string | undefined;
+  /** As far as the service has told. */
+  isBlocked: boolean;
+  /** Whoever is blocked can be freed in any room. */
+  canBlock: boolean;
+}
+
+/** Whether the partner is blocked, and the menu that changes it. */
+export function useBlocking({ userId, name, canBlock, ...known }: BlockingOptions) {
   const { t } = useAppTranslation();
   const { alert } = useToast();
   const confirm = useConfirm();
   const queryClient = useQueryClient();
   // The composer must lock at once, and not open again for an answer that was already on its way.
-  const [override, setOverride] = useState<BlockChange>();
+  const [latest, setLatest] = useState<BlockChange>();
 
   const { mutate, isPending } = useMutation({
     mutationFn: changeBlock,
     onSuccess: (_, change) => {
-      setOverride(change);
-      void queryClient.invalidateQueries({ queryKey: conversationOptions(change.conversationId).queryKey });
-      // A block also ends the pair's trade requests.
-      void queryClient.invalidateQueries({ queryKey: queryKeysV3.trading.all() });
+      setLatest(change);
+      // A block also ends the pair's trade requests, with their conversations.
+      for (const queryKey of [queryKeysV3.chat.all(), queryKeysV3.trading.all()]) {
+        void queryClient.invalidateQueries({ queryKey });
+      }
       const message = change.isBlocked ? t('chat.block.success') : t('chat.block.unblocked');
       alert({ title: t('success'), message, haptic: 'success' });
     },
     onError: () => alert({ title: t('error'), message: t('chat.block.error'), preset: 'error' }),
   });
 
-  if (!conversation || !partner || conversation.isFeedbackConversation) return { isBlocked: false, isPending };
+  if (!userId) return { isBlocked: false, isPending };
 
-  const pair = { conversationId: conversation.id, userId: partner.userId };
-  const isBlocked = override?.conversationId === conversation.id ? override.isBlocked : !!partner.blockedByCurrentUser;
+  const isBlocked = latest?.userId === userId ? latest.isBlocked : known.isBlocked;
 
   const block = async () => {
     const isConfirmed = await confirm({
@@ -52,19 +59,25 @@ export function useBlocking(conversation: Conversation | undefined, partner: Con
       confirmText: t('chat.block.block'),
       isDestructive: true,
     });
-    if (isConfirmed) mutate({ ...pair, isBlocked: true });
+    if (isConfirmed) mutate({ userId, isBlocked: true });
   };
 
   const openActions = () =>
     showAlert({
-      title: getDisplayName(partner.user),
+      title: name ?? t('chat.conversation'),
       buttons: [
         { text: t('cancel'), style: 'cancel' },
         isBlocked
-          ? { text: t('chat.block.unblock'), onPress: () => mutate({ ...pair, isBlocked: false }) }
+          ? { text: t('chat.block.unblock'), onPress: () => mutate({ userId, isBlocked: false }) }
           : { text: t('chat.block.block'), style: 'destructive', onPress: () => void block() },
       ],
     });
 
-  return { isBlocked, isPending, openActions: conversation.type === 'direct' ? openActions : undefined };
+  return {
+    isBlocked,
+    isPending,
+    openActions: canBlock || isBlocked ? openActions : undefined,
+    /** For a refusal that tells of a block which this room hasn't heard of. */
+    noteBlock: () => setLatest({ userId, isBlocked: true }),
+  };
 }

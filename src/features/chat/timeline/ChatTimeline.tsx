@@ -46,11 +46,9 @@ export const ChatTimeline = memo(function ChatTimeline({
 }: ChatTimelineProps) {
   const { t, i18n } = useAppTranslation();
   const locale = getDateLocaleForAppLanguage(i18n.language);
-  const todayLabel = t('chat.dateSeparator.today');
-  const yesterdayLabel = t('chat.dateSeparator.yesterday');
   const items = useMemo(
-    () => buildChatTimelineItems(messages, { hasOlderMessages, todayLabel, yesterdayLabel, locale }),
-    [hasOlderMessages, locale, messages, todayLabel, yesterdayLabel],
+    () => buildChatTimelineItems(messages, { hasOlderMessages, t, locale }),
+    [hasOlderMessages, locale, messages, t],
   );
 
   const renderItem = useCallback(

@@ -4,6 +4,7 @@ import { Platform, StyleSheet, TextInput } from 'react-native';
 import { useTheme, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { MESSAGE_MAX_LENGTH } from '@/domain/enums/chat';
+import { isSendKey } from '@/platform/desktop';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 
@@ -60,6 +61,11 @@ export function MessageComposer({
         maxLength={maxLength}
         placeholder={hidePlaceholderWhenFocused && isFocused ? undefined : placeholder}
         placeholderTextColor={theme.textPlaceholder.val}
+        onKeyPress={(event) => {
+          if (!isSendKey(event)) return;
+          event.preventDefault();
+          if (canSend) send();
+        }}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         style={[

@@ -1,4 +1,5 @@
 import { enUS } from 'date-fns/locale/en-US';
+import { i18n } from '@/core/i18n/i18n';
 import { createMessage } from '../testing';
 import { buildChatTimelineItems, formatMessageTime } from './timelineItems';
 
@@ -12,7 +13,7 @@ const messages = Object.entries({
 }).map(([id, createdAt]) => createMessage(id, { createdAt }));
 
 const read = (hasOlderMessages: boolean) =>
-  buildChatTimelineItems(messages, { hasOlderMessages, todayLabel: 'Today', yesterdayLabel: 'Yesterday', locale: enUS })
+  buildChatTimelineItems(messages, { hasOlderMessages, t: i18n.t, locale: enUS })
     .map((item) => (item.type === 'date' ? `[${item.label}]` : item.key))
     .join(' ');
 

@@ -3,6 +3,7 @@ import { format } from 'date-fns/format';
 import { isThisYear } from 'date-fns/isThisYear';
 import { isToday } from 'date-fns/isToday';
 import { isYesterday } from 'date-fns/isYesterday';
+import type { TFunction } from 'i18next';
 import type { ChatMessage } from '@/domain/records/chat';
 import { readDateValue } from '@/ui/dates/dateValue';
 
@@ -10,7 +11,7 @@ export type ChatTimelineItem =
   | { type: 'date'; key: string; label: string }
   | { type: 'message'; key: string; message: ChatMessage };
 
-type DayLabels = { todayLabel: string; yesterdayLabel: string; locale: Locale };
+type DayLabels = { t: TFunction; locale: Locale };
 
 function formatIfReadable(time: string, pattern: string): string {
   const date = readDateValue(time);
@@ -20,12 +21,12 @@ function formatIfReadable(time: string, pattern: string): string {
 /** "09:05" in every language. */
 export const formatMessageTime = (time: string): string => formatIfReadable(time, 'HH:mm');
 
-function getChatDateLabel(time: string, { todayLabel, yesterdayLabel, locale }: DayLabels): string {
+function getChatDateLabel(time: string, { t, locale }: DayLabels): string {
   const date = readDateValue(time);
   if (!date) return '';
-  if (isToday(date)) return todayLabel;
-  if (isYesterday(date)) return yesterdayLabel;
-  return format(date, isThisYear(date) ? 'EEEE d MMMM' : 'EEEE d MMMM yyyy', { locale });
+  if (isToday(date)) return t('chat.dateSeparator.today');
+  if (isYesterday(date)) return t('chat.dateSeparator.yesterday');
+  return format(date, t(isThisYear(date) ? 'chat.dateSeparator.day' : 'chat.dateSeparator.dayWithYear'), { locale });
 }
 
 /**

@@ -4,7 +4,6 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { ALL_CARD_STATUSES } from '@/domain/enums/photocards';
 import type { Proposal } from '@/domain/enums/proposals';
 import type { UserPhotocardStatusChange } from '@/domain/records/collection';
-import { useToastsAtTop } from '@/platform/toast';
 import { Button } from '@/ui/forms/Button';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { Note } from '@/ui/text/Note';
@@ -45,7 +44,6 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
 
   // A card that isn't approved has just been given up.
   if (isSheetOpen && rowStatuses.length === 0) setIsSheetOpen(false);
-  useToastsAtTop(isSheetOpen);
 
   return (
     <YStack gap="2">

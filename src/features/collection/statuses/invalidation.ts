@@ -2,10 +2,13 @@ import type { QueryClient } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
 import { userPhotocardKeys } from './keys';
 
-/** Reads that are under way go on: every grid and button on screen asks for this at the same moment. */
-export async function invalidateStatusQueries(queryClient: QueryClient, userId: string): Promise<void> {
+export async function invalidateStatusQueries(
+  queryClient: QueryClient,
+  userId: string,
+  options?: { cancelRefetch: boolean },
+): Promise<void> {
   const keys = [userPhotocardKeys.statusesOfUser(userId), userPhotocardKeys.statusesBatchesOfUser(userId)];
-  await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey }, { cancelRefetch: false })));
+  await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey }, options)));
 }
 
 /** Ends the reads of a card's statuses that are under way, alone or among others. */

@@ -8,7 +8,7 @@ import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
 /* The statuses' side of the collection on the device. Its failures are reported and fail neither a read nor a change. */
 
 /** The age from which the device's answers are checked. */
-const FRESH_MS = 5 * 60_000;
+const FRESH_MS = 60_000;
 
 const ANY_CARD = 'any';
 
@@ -40,13 +40,21 @@ async function refreshOldViews(userId: string): Promise<void> {
   await Promise.all(ALL_CARD_STATUSES.map(refreshIfOld)).catch(() => {});
 }
 
-/** Tells when the device's answers may have changed. Gives the function that ends the subscription. */
-export const subscribeLocalCollection = (userId: string, onChange: () => void): (() => void) =>
-  getCollectionSyncRuntime().sync.subscribe(async (changedUserId, isStale) => {
+/**
+ * Tells when the device's answers may have changed, and whether that is for being stale: no read that was under way then
+ * gives an old one. Gives the function that ends the subscription.
+ */
+export function subscribeLocalCollection(userId: string, onChange: (isStale: boolean) => void): () => void {
+  let couldAnswer = true;
+  return getCollectionSyncRuntime().sync.subscribe(async (changedUserId, isStale) => {
     if (changedUserId !== userId) return;
-    // Every page of a long list arrives here. Until the device can answer, each would send all grids to the service.
-    if (isStale || ANY_CARD in (await readLocalStatusQuantities(userId, [ANY_CARD]))) onChange();
+    const canAnswer = !isStale && ANY_CARD in (await readLocalStatusQuantities(userId, [ANY_CARD]));
+    // Every page of a long list arrives here. While the device can't answer, each would send all grids to the service:
+    // only the first is news, since it may have shown that another device has changed the collection.
+    if (isStale || canAnswer || couldAnswer) onChange(isStale);
+    couldAnswer = canAnswer;
   });
+}
 
 /** From now until the next sync, statuses come from the service. */
 export const markLocalCollectionStale = (userId: string): void => getCollectionSyncRuntime().sync.invalidate(userId);

@@ -4,7 +4,7 @@ import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { deviceNetworkMode } from '@/core/query/deviceQuery';
 import { getNextPageParamByTotal } from '@/core/query/getNextPageParam';
-import { useAuthStore } from '@/core/session/authStore';
+import { useSignedInUserId } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
 import type { PhotocardCommunityCounts, UserPhotocardStatuses } from '@/domain/records/collection';
 import type { Page } from '@/domain/records/page';
@@ -32,20 +32,22 @@ const COLLECTORS_PAGE_SIZE = 20;
 // Device queries don't follow the connection by themselves, but these may have needed it.
 const deviceFirst = { networkMode: deviceNetworkMode, refetchOnReconnect: true } as const;
 
-/** The signed-in user, whose statuses are read again whenever their collection on the device changes. */
-function useWatchedUserId(): string | undefined {
+/** Has the user's statuses read again whenever their collection on the device changes. */
+export function useStatusesFollowCollection(userId: string): void {
   const queryClient = useQueryClient();
-  const userId = useAuthStore((state) => (state.isAuthenticated ? state.user?.id : undefined));
-  useEffect(() => {
-    if (userId) return subscribeLocalCollection(userId, () => void invalidateStatusQueries(queryClient, userId));
-  }, [queryClient, userId]);
-  return userId;
+  useEffect(
+    () =>
+      subscribeLocalCollection(userId, (isStale) => {
+        void invalidateStatusQueries(queryClient, userId, { cancelRefetch: !isStale });
+      }),
+    [queryClient, userId],
+  );
 }
 
 /** The signed-in user's quantities of one card, with the changes that still wait for their answer. */
 export function useUserPhotocardStatuses(photocardId: string | undefined) {
   const queryClient = useQueryClient();
-  const userId = useWatchedUserId();
+  const userId = useSignedInUserId();
   const waiting = useWaitingChanges(userId, photocardId);
   const queryKey = photocardId ? userPhotocardKeys.statuses(photocardId, userId) : userPhotocardKeys.disabled();
   const { data, error, isLoading, isFetched } = useQuery<CachedStatuses>({
@@ -53,7 +55,6 @@ export function useUserPhotocardStatuses(photocardId: string | undefined) {
     queryKey,
     queryFn: () => fetchStatuses(userId!, photocardId!),
     enabled: Boolean(userId && photocardId),
-    staleTime: 300_000,
   });
 
   // A read that arrives while a guess waits knows better: 7 copies must not show as 1.
@@ -90,7 +91,7 @@ function combineUserPhotocardStatusQueries(chunks: UseQueryResult<StatusMap>[]) 
 
 /** The signed-in user's quantities of many cards. A card keeps its entry while the list around it changes. */
 export function useUserPhotocardStatusesBatch(photocardIds: readonly string[]) {
-  const userId = useWatchedUserId();
+  const userId = useSignedInUserId();
   const queries = useMemo(
     () =>
       buildUserPhotocardStatusBatchChunks(photocardIds).map((chunk) => ({
@@ -98,7 +99,6 @@ export function useUserPhotocardStatusesBatch(photocardIds: readonly string[]) {
         queryKey: userPhotocardKeys.statusesBatch(chunk, userId),
         queryFn: () => fetchStatusMap(userId!, chunk),
         enabled: Boolean(userId),
-        staleTime: 60_000,
         gcTime: 300_000,
       })),
     [photocardIds, userId],

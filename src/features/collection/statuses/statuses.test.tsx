@@ -6,13 +6,13 @@ import { useAuthStore } from '@/core/session/authStore';
 import type { SessionUser } from '@/core/session/types';
 import { useUserPhotocardChanges } from './mutations';
 import { toUserPhotocardStatuses } from './quantities';
-import { useUserPhotocardStatuses, useUserPhotocardStatusesBatch } from './queries';
+import { useStatusesFollowCollection, useUserPhotocardStatuses, useUserPhotocardStatusesBatch } from './queries';
 
 jest.mock('@/core/session/authClient', () => ({ authClient: {} }));
 
 const mockRuntime = {
   store: { readStatusQuantities: jest.fn(), applyQuantity: jest.fn(), readProgress: jest.fn() },
-  sync: { subscribe: () => () => {}, invalidate: jest.fn(), refresh: jest.fn() },
+  sync: { subscribe: jest.fn(() => () => {}), invalidate: jest.fn(), refresh: jest.fn() },
 };
 jest.mock('@/features/sync/engine/runtime', () => ({ getCollectionSyncRuntime: () => mockRuntime }));
 
@@ -225,6 +225,21 @@ describe('a device whose collection is old', () => {
     await card.readAnew();
     expect(card.shown()).toBe(5);
     expect(mockRuntime.sync.invalidate).toHaveBeenCalledWith('mina');
+  });
+
+  test('sends its grids to the service once, when a sync has found changes of another device', async () => {
+    mockRuntime.store.readStatusQuantities.mockResolvedValue(ONE);
+    await renderHook(() => useStatusesFollowCollection('mina'), { wrapper });
+    const { result } = await renderBatch(['card']);
+    expect(result.current.data).toEqual(ONE);
+
+    const [[tell]] = mockRuntime.sync.subscribe.mock.calls as unknown as [[(userId: string, isStale: boolean) => void]];
+    mockRuntime.store.readStatusQuantities.mockResolvedValue({});
+    await settle(() => tell('mina', false));
+    await settle(() => tell('mina', false));
+    expect(posts).toHaveLength(1);
+    await posts[0]!.answer({ card: [{ status: 'have', quantity: 3 }] });
+    expect(result.current.data).toEqual({ card: [{ status: 'have', quantity: 3 }] });
   });
 });
 

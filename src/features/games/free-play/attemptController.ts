@@ -3,6 +3,7 @@ import type { GameDifficulty } from '@/domain/games/difficulty';
 import type { GameAnswer, GameAnswerResult } from '@/domain/records/games';
 import type { trackGameEvent } from './analytics';
 import type { RoundSubmission } from './api';
+import { isAttemptOver } from './errors';
 import type { GameSession } from './session/gameSession';
 
 type JudgedAnswer = GameAnswerResult & { answer: GameAnswer };
@@ -56,7 +57,10 @@ export function createGameAttemptController(operations: GameAttemptOperations) {
   }
 
   return {
-    /** Fails when the service refuses, or can't be reached although the device is online. */
+    /**
+     * Fails when the service refuses, or can't be reached although the device is online. A game that was ended on another
+     * device is closed here too.
+     */
     submit: async (answer: GameAnswer): Promise<void> => {
       const snapshot = getSession();
       if (isBusy || !isOwn(snapshot) || snapshot.status !== 'playing') return;
@@ -70,6 +74,7 @@ export function createGameAttemptController(operations: GameAttemptOperations) {
         record(snapshot, judged.answer, judged);
       } catch (error) {
         if (!isCurrent(snapshot)) return;
+        if (isAttemptOver(error)) operations.clear();
         if (error instanceof ApiError || isOnline()) throw error;
         record(snapshot, answer);
       } finally {

@@ -8,5 +8,8 @@ export const isAttemptOver = (error: unknown) => hasStatus(error, 404, 409, 410)
 /** Sending it again would change nothing. */
 export const isCompletionRefused = (error: unknown) => hasStatus(error, 400, 404, 409, 410, 422);
 
+export const getAnswerErrorKey = (error: unknown) =>
+  isAttemptOver(error) ? 'games.errors.attemptOver' : 'errors.default';
+
 export const getGameStartErrorKey = (error: unknown) =>
   hasStatus(error, 422) ? 'games.errors.insufficientContent' : 'games.errors.startFailed';

@@ -73,5 +73,9 @@ export function useSubmitGameRoundAnswer() {
     },
     onSuccess: () =>
       void queryClient.invalidateQueries({ queryKey: queryKeysV3.games.activeAttempt(getSignedInUserId()) }),
+    // Or the screen would take the game over again.
+    onError: async (error) => {
+      if (isAttemptOver(error)) await setActiveAttempt(queryClient, getSignedInUserId(), null);
+    },
   });
 }

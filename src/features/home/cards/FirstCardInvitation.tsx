@@ -29,7 +29,7 @@ function ActiveInvitation({ userId, artistId }: { userId: string; artistId: stri
   const theme = useTheme();
   const open = useOpenFromInvitation();
   const finishInvitation = useDiscoveryStore((state) => state.finishInvitation);
-  const { data: statistics, isPending, isError, refetch } = useProfileStats(userId);
+  const { data: statistics, isError, refetch } = useProfileStats(userId);
   // It may have been recorded on another device.
   const hasFirstCard = statistics !== undefined && (statistics.collection.have > 0 || statistics.collection.want > 0);
 
@@ -37,7 +37,8 @@ function ActiveInvitation({ userId, artistId }: { userId: string; artistId: stri
     if (hasFirstCard) finishInvitation(userId, 'completed');
   }, [finishInvitation, hasFirstCard, userId]);
 
-  if (hasFirstCard || isPending) return null;
+  // It doesn't wait for the numbers, which nearly always say the same: what comes later pushes home down.
+  if (hasFirstCard) return null;
 
   const dismiss = () => {
     if (finishInvitation(userId, 'dismissed')) trackCustomEvent('first_card_invitation_dismissed');
@@ -85,9 +86,15 @@ function ActiveInvitation({ userId, artistId }: { userId: string; artistId: stri
 }
 
 function ArtistStartingPoint({ artistId }: { artistId: string }) {
+  const { t } = useAppTranslation();
   const open = useOpenFromInvitation();
-  const { data: artist } = useArtist(artistId);
-  if (!artist) return null;
+  const { data: artist, isPending } = useArtist(artistId);
+  if (!artist)
+    return isPending ? (
+      <Button variant="outlined" disabled>
+        {t('loading')}
+      </Button>
+    ) : null;
   return (
     <Button variant="outlined" onPress={() => open(`${routes.artist(artist.publicId)}?section=cards`)}>
       {artist.name}

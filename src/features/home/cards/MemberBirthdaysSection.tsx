@@ -15,20 +15,29 @@ import { Strip } from '../Strip';
 import { useMemberBirthdays } from './queries';
 
 const RING_SIZE = 70;
+/** With the gap, the name and the age. */
+const TILE_HEIGHT = RING_SIZE + 4 + 18 + 16;
 const RING = { colors: ['#facc15', '#f97316', '#ec4899'], start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
-/** Whose birthday it is today; nothing while that isn't known, or when it is nobody's. */
+/** Whose birthday it is today; nothing when it is nobody's, or that can't be read. */
 export function MemberBirthdaysSection() {
   const { t } = useAppTranslation();
   const [year = 0, month = 0, day = 0] = useTimedText(() => formatCalendarDate(new Date()))
     .split('-')
     .map(Number);
-  const { data: members } = useMemberBirthdays(month, day);
-  if (!members?.length) return null;
+  const { data: members = [], isPending, isPaused } = useMemberBirthdays(month, day);
+  const isAwaited = isPending && !isPaused;
+  if (members.length === 0 && !isAwaited) return null;
 
   return (
     <HomeSection title={t('birthdays.title')}>
       <Strip gap={4} margin={10}>
+        {/* Nearly every day is somebody's: without their room, they would push home down as they arrive. */}
+        {isAwaited ? (
+          <View aria-hidden mx={6} height={TILE_HEIGHT}>
+            <View width={RING_SIZE} height={RING_SIZE} rounded={RING_SIZE / 2} bg="surfaceMuted" />
+          </View>
+        ) : null}
         {members.map((member) => (
           <Birthday key={member.id} member={member} year={year} />
         ))}
@@ -41,7 +50,8 @@ function Birthday({ member, year }: { member: Member; year: number }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
   const birthYear = member.birthDate?.match(/^\d{4}/)?.[0];
-  const age = birthYear && t('birthdays.age', { age: year - Number(birthYear) });
+  const years = year - Number(birthYear);
+  const age = birthYear && t('birthdays.age', { age: years, count: years });
   const image = resolveImageForSurface('avatar', member.imageVariants, member.image);
 
   return (

@@ -52,7 +52,7 @@ function ArtistLine({ artist, photocardsTotal }: Pick<StansFeedModule['data'], '
   const image = resolveImageForSurface('avatar', artist.imageVariants, artist.image);
   return (
     <BareButton
-      aria-label={`${artist.name}, ${photocardsTotal} photocards`}
+      aria-label={`${artist.name}, ${t('stansPhotocardsCount', { count: photocardsTotal })}`}
       gap={12}
       p={PADDING}
       rounded={12}

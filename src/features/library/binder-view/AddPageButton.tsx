@@ -24,7 +24,7 @@ export function AddPageButton({ look, isBusy, onPress }: AddPageButtonProps) {
     >
       <CirclePlus size={48} strokeWidth={1.5} color={look.iconColor} />
       <SizableText size="5" fontWeight="600" color="textMuted">
-        Add Page
+        {t('a11y.addPage')}
       </SizableText>
     </Pressable>
   );

@@ -4,7 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useSignedInUserId } from '@/core/session/authStore';
 import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
+import { useOfflinePreparationState } from '@/features/offline/preparation/coordinator';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { titleBesideButtons } from '@/ui/header/titleBesideButtons';
 import { BackButton } from '@/ui/layout/BackButton';
@@ -19,12 +21,15 @@ import { getWorkingPageOrder } from './pageEdits';
 import { useBinderPageEdits } from './useBinderPageEdits';
 import { useShownBinder } from './useShownBinder';
 
+/** While pictures are being copied, with the margins. */
+const BANNER_HEIGHT = 92;
+
 /** One binder to leaf through and, for its owner with a connection, to edit. */
 export function BinderDetailPage({ binderId, target }: { binderId: string; target?: FoundBinderTarget }) {
   const { bottom } = useSafeAreaInsets();
   const { binder, isLoading, isOffline, isOwner, hasSnapshot, retry } = useShownBinder(binderId);
   const canEdit = isOwner && !isOffline;
-  const edits = useBinderPageEdits(binder);
+  const edits = useBinderPageEdits(binderId, binder);
   const toggleEditMode = handleAsyncAction(edits.toggleEditMode, '[binderId].handleToggleEditMode');
   const savesOnBack = canEdit && edits.savesOnBack;
   useCloseEditorOnBack(useIsFocused() && savesOnBack, toggleEditMode);
@@ -35,15 +40,13 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
     setPickerSlot({ pageId, slotIndex, replacedId });
   }, []);
 
-  // In the column, a banner that comes by itself would move the cards. Here it lies above the page's number.
-  const overPage = { position: 'absolute', b: bottom + 72, l: 0, r: 0, z: 1 } as const;
-
   const renderActions = () => (
     <BinderHeaderActions
       binderId={binderId}
       isEditMode={edits.isEditMode}
       isSaving={edits.isSaving}
       onToggleEditMode={toggleEditMode}
+      onDeleted={edits.endEditMode}
     />
   );
 
@@ -52,18 +55,19 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
     if (!binder) return isOffline ? <BinderUnavailable hasSnapshot={hasSnapshot} /> : <ErrorState onRetry={retry} />;
     return (
       <YStack flex={1} pb={bottom}>
-        {isOwner ? <OfflineSyncBanner isOffline={isOffline} mx="4" mt="2" {...(!isOffline && overPage)} /> : null}
         <BinderView
           binder={binder}
           initialTarget={target}
           // What is typed during a save would be dropped with the edits that it has sent.
           canEdit={canEdit && !edits.isSaving}
+          isEditMode={edits.isEditMode}
           pageOrder={edits.pageOrder}
           pageNames={edits.pageNames}
           onPageOrderChange={edits.setPageOrder}
           onPageNameChange={edits.setPageName}
           onFillSlot={openPicker}
         />
+        {isOwner ? <CopyBanner isOffline={isOffline} /> : null}
         {isOwner ? (
           <PhotocardPickerSheet
             open={pickerSlot !== undefined}
@@ -94,6 +98,17 @@ export function BinderDetailPage({ binderId, target }: { binderId: string; targe
       />
       {renderBody()}
     </>
+  );
+}
+
+/** One that comes by itself would move the cards, or cover them: it has its room from the start, or stays away. */
+function CopyBanner({ isOffline }: { isOffline: boolean }) {
+  const copy = useOfflinePreparationState(useSignedInUserId());
+  const [hasRoom] = useState(copy?.phase !== 'ready');
+  return (
+    <YStack minH={hasRoom ? BANNER_HEIGHT : undefined} justify="flex-end">
+      <OfflineSyncBanner isOffline={isOffline} isSilent={!hasRoom && !isOffline} mx="4" my="2" />
+    </YStack>
   );
 }
 

@@ -3,7 +3,6 @@ import { ErrorState } from '@/ui/states/ErrorState';
 import type { FoundBinderTarget } from '../locations/destination';
 import { PhysicalBinderDestination } from '../locations/PhysicalBinderDestination';
 import { BinderDetailPage } from './BinderDetailPage';
-import { BinderEditProvider } from './BinderEditProvider';
 import { parseBinderLink } from './binderLink';
 
 export function BinderDetailRoute() {
@@ -11,9 +10,7 @@ export function BinderDetailRoute() {
   if (!link) return <ErrorState />;
 
   const renderPage = (target?: FoundBinderTarget) => (
-    <BinderEditProvider key={link.binderId}>
-      <BinderDetailPage binderId={link.binderId} target={target} />
-    </BinderEditProvider>
+    <BinderDetailPage key={link.binderId} binderId={link.binderId} target={target} />
   );
   if (!link.target) return renderPage();
   return <PhysicalBinderDestination target={link.target}>{renderPage}</PhysicalBinderDestination>;

@@ -22,14 +22,16 @@ interface BinderHeaderActionsProps {
   isEditMode: boolean;
   isSaving: boolean;
   onToggleEditMode: () => void;
+  onDeleted: () => void;
 }
 
 /** What the owner of a binder finds in its header. */
-export function BinderHeaderActions({ binderId, isEditMode, isSaving, onToggleEditMode }: BinderHeaderActionsProps) {
+export function BinderHeaderActions(props: BinderHeaderActionsProps) {
+  const { binderId, isEditMode, isSaving, onToggleEditMode, onDeleted } = props;
   const { t } = useAppTranslation();
   const theme = useTheme();
   const navigate = useNavigateIntent();
-  const deletion = useBinderDeletion(binderId);
+  const deletion = useBinderDeletion(binderId, onDeleted);
   const toggleIcon = isEditMode ? (
     <Eye size={22} color={theme.primary.val} />
   ) : (
@@ -59,7 +61,7 @@ export function BinderHeaderActions({ binderId, isEditMode, isSaving, onToggleEd
   );
 }
 
-function useBinderDeletion(binderId: string) {
+function useBinderDeletion(binderId: string, onDeleted: () => void) {
   const { t } = useAppTranslation();
   const { toast } = useToast();
   const alertFailure = useFailureAlert();
@@ -82,6 +84,7 @@ function useBinderDeletion(binderId: string) {
     } catch (error) {
       return alertFailure(t('binder.deleteError.title'), error);
     }
+    onDeleted();
     playImpactHaptic('heavy');
     toast({
       title: t('binder.deleteSuccess.title'),

@@ -60,7 +60,7 @@ export const BinderSlotView = memo(function BinderSlotView(props: BinderSlotView
   return (
     <Pressable
       role="button"
-      aria-label={isPlaceholder ? `${label}, Placeholder` : label}
+      aria-label={isPlaceholder ? `${label}, ${t('binder.placeholderMode')}` : label}
       accessibilityState={{ selected: isTarget }}
       delayLongPress={500}
       onPress={isEditing ? fill : () => props.onOpenCard(photocardId)}
@@ -71,7 +71,7 @@ export const BinderSlotView = memo(function BinderSlotView(props: BinderSlotView
       {isPlaceholder && (
         <View style={styles.band}>
           <Text style={styles.bandText} numberOfLines={1}>
-            Placeholder
+            {t('binder.placeholderMode')}
           </Text>
         </View>
       )}

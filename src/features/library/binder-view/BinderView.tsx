@@ -3,6 +3,7 @@ import BookOpen from 'lucide-react-native/icons/book-open';
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink';
 import type { Binder, BinderPage } from '@/domain/records/binders';
@@ -22,7 +23,6 @@ import {
 } from '../binders/pageModel';
 import { type FoundBinderTarget, holdsTarget } from '../locations/destination';
 import { AddPageButton } from './AddPageButton';
-import { useBinderEditMode } from './BinderEditProvider';
 import { useBinderLook } from './binderLook';
 import { BinderPageName } from './BinderPageName';
 import { BinderPageView, BinderSheet } from './BinderPageView';
@@ -41,6 +41,7 @@ interface BinderViewProps extends BinderPageEdits {
   /** Opens the binder there, with the slot outlined until the page is turned. */
   initialTarget?: FoundBinderTarget;
   canEdit: boolean;
+  isEditMode: boolean;
   onPageOrderChange: (pageIds: string[]) => void;
   onPageNameChange: (pageId: string, name: string) => void;
   onFillSlot: SlotActions['onFillSlot'];
@@ -49,9 +50,10 @@ interface BinderViewProps extends BinderPageEdits {
 /** A binder, one page at a time. */
 export function BinderView(props: BinderViewProps) {
   const { binder, initialTarget, canEdit, pageOrder, pageNames, onPageOrderChange } = props;
+  const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
   const isFocused = useIsFocused();
-  const isEditing = useBinderEditMode().isEditMode && canEdit;
+  const isEditing = props.isEditMode && canEdit;
   const changes = useBinderChanges(binder);
 
   const { width, height } = useScreenSize();
@@ -147,13 +149,14 @@ export function BinderView(props: BinderViewProps) {
         )}
       />
       <Note aria-live="polite" minH={20} text="center">
-        {getBinderPageIndicator(currentPageIndex, pages.length)}
+        {getBinderPageIndicator(currentPageIndex, pages.length, t)}
       </Note>
       {pages.length > 0 && (
         <BinderPagination
           pageCount={pages.length}
           currentIndex={currentPageIndex}
           width={width}
+          hasNewPage={isEditing}
           onPagePress={handlePagePress}
         />
       )}
@@ -162,8 +165,9 @@ export function BinderView(props: BinderViewProps) {
 }
 
 function EmptyBinder({ isBusy, onAddPage }: { isBusy: boolean; onAddPage?: () => void }) {
+  const { t } = useAppTranslation();
   return (
-    <StateLayout icon={BookOpen} tone="neutral" title="This binder is empty">
+    <StateLayout icon={BookOpen} tone="neutral" title={t('binder.noPages')}>
       {onAddPage && (
         <Button
           theme="active"
@@ -172,7 +176,7 @@ function EmptyBinder({ isBusy, onAddPage }: { isBusy: boolean; onAddPage?: () =>
           aria-busy={isBusy}
           onPress={onAddPage}
         >
-          Create First Page
+          {t('binder.createFirstPage')}
         </Button>
       )}
     </StateLayout>

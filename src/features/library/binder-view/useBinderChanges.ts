@@ -30,19 +30,19 @@ export function useBinderChanges({ id: binderId, pages }: Binder) {
   const removals = useMemo(() => {
     const ask = async (title: string, message: string, confirmText: string) => {
       playImpactHaptic('medium');
-      const isConfirmed = await confirm({ title, message, confirmText, cancelText: 'Cancel', isDestructive: true });
+      const isConfirmed = await confirm({ title, message, confirmText, isDestructive: true });
       if (isConfirmed) playSelectionHaptic();
       return isConfirmed;
     };
 
     return {
       deletePage: (pageId: string) => {
-        ask('Delete Page', 'Are you sure you want to delete this page?', 'Delete')
+        ask(t('binder.deletePageConfirm.title'), t('binder.deletePageConfirm.message'), t('delete'))
           .then((isConfirmed) => (isConfirmed ? deletePage(pageId) : undefined))
           .catch(() => alertFailure('errors.default'));
       },
       removeCard: (pageId: string, slotIndex: number, photocardId: string) => {
-        ask('Remove Card', 'Are you sure you want to remove this card from the binder?', 'Remove')
+        ask(t('binder.removeCardConfirm.title'), t('binder.removeCardConfirm.message'), t('common.remove'))
           .then((isConfirmed) =>
             isConfirmed
               ? updateSlot({ binderId, pageId, slotIndex, photocard: null, replacedId: photocardId })
@@ -51,7 +51,7 @@ export function useBinderChanges({ id: binderId, pages }: Binder) {
           .catch((error: unknown) => alertFailure(getSlotErrorKey(error)));
       },
     };
-  }, [alertFailure, binderId, confirm, deletePage, updateSlot]);
+  }, [alertFailure, binderId, confirm, deletePage, t, updateSlot]);
 
   return { ...removals, addPage: () => void addition.run(), isAddingPage: addition.isBusy };
 }

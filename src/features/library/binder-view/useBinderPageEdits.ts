@@ -1,25 +1,40 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { create } from 'zustand';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Binder } from '@/domain/records/binders';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useReorderBinderPages, useUpdateBinderPage } from '../binders/mutations';
-import { useBinderEditMode } from './BinderEditProvider';
 import { type BinderPageEdits, getUnsavedPageEdits, NO_PAGE_EDITS } from './pageEdits';
 import { useFailureAlert } from './useFailureAlert';
 
-/** The names and the order of the pages while they are edited. Leaving edit mode saves them; a failure keeps them. */
-export function useBinderPageEdits(binder: Binder | null | undefined) {
+/** What is edited, by binder, while its edit mode is on. It outlives the screen: a save may fail after that has gone. */
+const useEditsByBinder = create<Record<string, BinderPageEdits | undefined>>(() => ({}));
+
+/**
+ * The edit mode of a binder, with the names and the order of its pages. Ending it saves them, and so does leaving the
+ * screen; after a failure it goes on, if need be when the binder is opened again.
+ */
+export function useBinderPageEdits(binderId: string, binder: Binder | null | undefined) {
   const { t } = useAppTranslation();
   const alertFailure = useFailureAlert();
-  const { isEditMode, setEditMode } = useBinderEditMode();
   const reorderPages = useReorderBinderPages();
   const updatePage = useUpdateBinderPage();
-  const [edits, setEdits] = useState(NO_PAGE_EDITS);
+  const edits = useEditsByBinder((all) => all[binderId]);
   const [failedEdits, setFailedEdits] = useState<BinderPageEdits>();
 
-  const { run: save, isBusy: isSaving } = useGuardedAction(async ({ id: binderId, pages }: Binder) => {
-    const { pageIds, renames } = getUnsavedPageEdits(pages, edits);
+  const change = useCallback(
+    (getNext: (now: BinderPageEdits) => BinderPageEdits | undefined) =>
+      useEditsByBinder.setState((all) => ({ [binderId]: getNext(all[binderId] ?? NO_PAGE_EDITS) })),
+    [binderId],
+  );
+  const endEditMode = () => change(() => undefined);
+
+  const { run: save, isBusy: isSaving } = useGuardedAction(async ({ pages }: Binder) => {
+    const getEdits = () => useEditsByBinder.getState()[binderId];
+    const sent = getEdits();
+    if (!sent) return;
+    const { pageIds, renames } = getUnsavedPageEdits(pages, sent);
     // All are awaited: until the last has ended, the cached binder shows changes that may still be taken back.
     const outcomes = await Promise.allSettled([
       pageIds && reorderPages.mutateAsync({ binderId, pageIds }),
@@ -28,29 +43,39 @@ export function useBinderPageEdits(binder: Binder | null | undefined) {
 
     const failure = outcomes.find((outcome) => outcome.status === 'rejected');
     if (failure) {
-      setFailedEdits(edits);
+      setFailedEdits(sent);
       return alertFailure(t('binder.editSaveError.title'), failure.reason);
     }
-    setEdits(NO_PAGE_EDITS);
-    setEditMode(false);
+    // The binder may have been left and opened again meanwhile, and edited further.
+    if (getEdits() === sent) endEditMode();
   });
 
+  const isEditMode = edits !== undefined;
+  // What can't be saved keeps nobody here.
+  const savesOnBack = isEditMode && !isSaving && edits !== failedEdits;
+  // The browser's own way back asks no screen.
+  const saveOnLeaving = useEffectEvent(() => {
+    if (savesOnBack && binder) void save(binder);
+  });
+  useEffect(() => () => saveOnLeaving(), []);
+
   return {
-    ...edits,
+    ...(edits ?? NO_PAGE_EDITS),
     isEditMode,
     isSaving,
-    /** Whether the way back leads out of edit mode first. What can't be saved keeps nobody here. */
-    savesOnBack: isEditMode && !isSaving && edits !== failedEdits,
-    setPageOrder: useCallback((pageOrder: string[]) => setEdits((now) => ({ ...now, pageOrder })), []),
+    /** Whether the way back leads out of edit mode first. */
+    savesOnBack,
+    setPageOrder: useCallback((pageOrder: string[]) => change((now) => ({ ...now, pageOrder })), [change]),
     setPageName: useCallback(
-      (pageId: string, name: string) =>
-        setEdits((now) => ({ ...now, pageNames: { ...now.pageNames, [pageId]: name } })),
-      [],
+      (pageId: string, name: string) => change((now) => ({ ...now, pageNames: { ...now.pageNames, [pageId]: name } })),
+      [change],
     ),
     toggleEditMode: async () => {
       playSelectionHaptic();
-      if (!isEditMode) setEditMode(true);
+      if (!isEditMode) change((now) => now);
       else if (binder) await save(binder);
     },
+    /** For a binder that has been deleted: nothing is left to save. */
+    endEditMode,
   };
 }

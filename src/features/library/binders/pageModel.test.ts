@@ -1,3 +1,4 @@
+import { i18n } from '@/core/i18n/i18n';
 import {
   buildIndexedBinderSlots,
   countFilledSlots,
@@ -48,7 +49,7 @@ test.each([
   [3, 3, 'Page 3 of 3'],
   [0, 0, ''],
 ])('item %i of %i pages reads "%s"', (index, count, expected) => {
-  expect(getBinderPageIndicator(index, count)).toBe(expected);
+  expect(getBinderPageIndicator(index, count, i18n.t)).toBe(expected);
 });
 
 test.each([

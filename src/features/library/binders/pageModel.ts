@@ -1,3 +1,4 @@
+import type { TFunction } from 'i18next';
 import type { Binder, BinderPage, BinderSlotRecord } from '@/domain/records/binders';
 
 const ADD_PAGE_ITEM = { id: 'add-page-button', type: 'add-button' } as const;
@@ -51,8 +52,8 @@ export const countFilledSlots = ({ pages }: Pick<Binder, 'pages'>): number =>
   pages.reduce((count, { slots }) => count + slots.filter((slot) => slot.photocardId).length, 0);
 
 /** Stays on the last page while the place for a new one is in view. */
-export const getBinderPageIndicator = (currentIndex: number, pageCount: number): string =>
-  pageCount === 0 ? '' : `Page ${Math.min(currentIndex + 1, pageCount)} of ${pageCount}`;
+export const getBinderPageIndicator = (currentIndex: number, pageCount: number, t: TFunction): string =>
+  pageCount === 0 ? '' : t('binder.pagePosition', { page: Math.min(currentIndex + 1, pageCount), total: pageCount });
 
 /** Width by height of a photocard's sleeve. */
 const SLOT_RATIO = 63 / 88;

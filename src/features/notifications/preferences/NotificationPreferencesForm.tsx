@@ -112,7 +112,6 @@ function FrequencySelector({ value, onChange }: { value: Frequency; onChange: (v
             { value: 'immediate', label: t('notifications.settings.frequencyImmediate') },
             { value: 'digest', label: t('notifications.settings.frequencyDigest') },
           ]}
-          placeholder="Select frequency"
           sheetHeight={40}
           onChange={onChange}
         />

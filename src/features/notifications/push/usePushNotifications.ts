@@ -49,7 +49,8 @@ export function usePushNotifications(userId: string): void {
   const celebrateBadge = useEffectEvent((notice: Notice) => {
     const { type, target, badgeName, badgeCode } = parsePushNotificationData(notice.data);
     if (type !== 'badge_unlocked' && target !== 'BadgeUnlocked') return;
-    toast({ title: t('toast:badgeUnlocked', { name: badgeName || badgeCode || 'Badge' }), haptic: 'success' });
+    const name = t(`badges.${badgeCode}.name`, badgeName || badgeCode || '');
+    toast({ title: t('toast:badgeUnlocked', { name }), haptic: 'success' });
     queryClient
       .invalidateQueries({ queryKey: queryKeysV3.userBadges.all() })
       .catch((error: unknown) => captureMobileException(error, { operation: 'use-push-notifications.queryClient' }));

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { apiClient } from '@/core/api/client';
+import { i18n } from '@/core/i18n/i18n';
 import { useAuthStore } from '@/core/session/authStore';
 import { useFirstStepsQuiet } from '@/features/engagement/useFirstStepsQuiet';
 import { notifications } from '@/platform/notifications';
@@ -7,9 +8,8 @@ import type { Channel } from '@/platform/notifications/types';
 import { onForeground } from '../onForeground';
 import { allowsNotifications } from '../permission';
 
-const PUSH_CHANNEL: Channel = {
+const PUSH_CHANNEL: Omit<Channel, 'name'> = {
   id: 'default',
-  name: 'default',
   importance: 'max',
   vibrationPattern: [0, 250, 250, 250],
   lightColor: '#FF231F7C',
@@ -18,7 +18,7 @@ const PUSH_CHANNEL: Channel = {
 /** Gives the device's push token, or null when it may have none. The only place that shows the permission prompt. */
 async function registerForPushNotificationsAsync(isWanted: () => boolean, mayPrompt: boolean): Promise<string | null> {
   // First: Android shows no prompt for an app without a channel.
-  await notifications.setChannel(PUSH_CHANNEL);
+  await notifications.setChannel({ ...PUSH_CHANNEL, name: i18n.t('settings.notifications') });
   if (!isWanted()) return null;
   let permission = await notifications.getPermission();
   if (!isWanted()) return null;

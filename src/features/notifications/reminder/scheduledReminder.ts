@@ -1,16 +1,22 @@
+import { i18n } from '@/core/i18n/i18n';
 import { observedStorage } from '@/core/storage/observedStorage';
 import type { DailyChallengeStatus } from '@/domain/records/games';
 import type { PushNotificationData } from '@/domain/records/notifications';
 import { notifications } from '@/platform/notifications';
-import type { Channel } from '@/platform/notifications/types';
 import { parsePushNotificationData } from '../push/parsePushNotificationData';
 import { getNextDailyChallengeReminderDate } from './reminderDate';
 
 const DAILY_CHALLENGE_REMINDER_STORAGE_KEY = 'dailyChallengeReminderNotificationId';
-const CHANNEL: Channel = { id: 'daily-challenge-reminders', name: 'Daily Challenge reminders', importance: 'default' };
+const CHANNEL_ID = 'daily-challenge-reminders';
 const DATA: PushNotificationData = { type: 'daily_challenge_reminder', target: 'DailyChallenge' };
 
-const ensureDailyChallengeReminderChannel = () => notifications.setChannel(CHANNEL);
+/** Its name stands in the phone's settings. */
+const ensureDailyChallengeReminderChannel = () =>
+  notifications.setChannel({
+    id: CHANNEL_ID,
+    name: i18n.t('notifications.settings.dailyChallengeReminder'),
+    importance: 'default',
+  });
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
@@ -52,7 +58,7 @@ export const scheduleDailyChallengeReminder = ({ status, title, body }: Reminder
     await cancelReminders();
     await ensureDailyChallengeReminderChannel();
     if (!isActive()) return;
-    const id = await notifications.schedule({ title, body, data: DATA }, date, CHANNEL.id);
+    const id = await notifications.schedule({ title, body, data: DATA }, date, CHANNEL_ID);
     if (isActive()) observedStorage.setItem(DAILY_CHALLENGE_REMINDER_STORAGE_KEY, id);
     else await notifications.cancel(id);
   });

@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useHdEnabled } from '../hd/offlineHdStore';
@@ -10,7 +10,13 @@ import { buildBannerModel } from './bannerModel';
 import { useBannerVisibility } from './useBannerVisibility';
 import { useIsAhead } from './useIsAhead';
 
-type BannerProps = BannerPlace & { isOffline: boolean };
+const FIRST_RETRY_MS = 30_000;
+
+type BannerProps = BannerPlace & {
+  isOffline: boolean;
+  /** Keeps the copy up to date without a word. */
+  isSilent?: boolean;
+};
 
 /**
  * Tells how far the signed-in user's offline copy has come, and keeps the copy up to date while the page is in front.
@@ -23,7 +29,7 @@ export function OfflineSyncBanner({ enabled = true, ...props }: BannerProps & { 
   return enabled && userId ? <AccountBanner key={userId} userId={userId} {...props} /> : null;
 }
 
-function AccountBanner({ userId, ...props }: BannerProps & { userId: string }) {
+function AccountBanner({ userId, isSilent = false, ...props }: BannerProps & { userId: string }) {
   const { isOffline } = props;
   const { isForeground, networkOnline, networkType } = useNetworkStatus();
   const isInFront = useIsFocused() && isForeground && networkOnline === true;
@@ -31,6 +37,8 @@ function AccountBanner({ userId, ...props }: BannerProps & { userId: string }) {
   const hd = useOfflineHdProgress(useHdEnabled(userId) ? userId : undefined);
   const isWaiting = useIsAhead(standard?.retryAt ?? null);
   const isBehind = standard?.phase === 'paused' && !isWaiting;
+  const hasFailed = standard?.phase === 'error' && !isWaiting;
+  const retryDelay = useRef(FIRST_RETRY_MS);
 
   // Failures of either step come back as the state that is shown here.
   useEffect(() => {
@@ -48,9 +56,19 @@ function AccountBanner({ userId, ...props }: BannerProps & { userId: string }) {
     if (isInFront && isBehind) prepareOfflineLibraryFromPage().catch(() => {});
   }, [isInFront, isBehind]);
 
+  // Whoever stays on the page need not ask for it. What fails every time is tried ever more seldom.
+  useEffect(() => {
+    if (!isInFront || !hasFailed) return;
+    const timer = setTimeout(() => {
+      retryDelay.current *= 2;
+      prepareOfflineLibraryFromPage().catch(() => {});
+    }, retryDelay.current);
+    return () => clearTimeout(timer);
+  }, [isInFront, hasFailed]);
+
   const model = buildBannerModel({ isOffline, isOnWifi: networkType === 'WIFI', standard, hd });
   // What has happened behind another page, such as a pause, is over a moment after the way back.
   const isVisible = useBannerVisibility(model && (isOffline || isInFront) ? model.mode : 'hidden');
 
-  return model && isVisible ? <BannerCard model={model} {...props} /> : null;
+  return model && isVisible && !isSilent ? <BannerCard model={model} {...props} /> : null;
 }

@@ -134,6 +134,8 @@ const getActionKey = (phase: OfflinePreparationPhase) =>
 function getCount({ phase, completed, total }: OfflinePreparationProgress): BannerModel['count'] {
   if (total === null) return completed > 0 ? { key: 'offline.progressUnknownTotal', completed, total } : undefined;
   if (phase === 'ready') return { key: 'offline.readyCount', completed: total, total };
+  // An earlier copy that is complete, but lacks what has been added since.
+  if (phase === 'paused' && completed === total) return undefined;
   return { key: 'offline.progress', completed, total };
 }
 

@@ -95,14 +95,16 @@ describe('a run', () => {
     expect(state()).toMatchObject({ phase: 'ready', failed: false });
   });
 
-  test('with a picture that is never answered fails after half a minute, and the next one completes', async () => {
+  test('with a picture that is never answered pauses after half a minute, and goes on soon after', async () => {
     jest.useFakeTimers();
     device.service.entries = tenCards;
     device.service.onDownload = (url) => (url === 'c6-small.webp' ? neverAnswered : undefined);
     const outcome = device.run().catch((error: unknown) => error);
     await jest.advanceTimersByTimeAsync(31_000);
-    expect(await outcome).toMatchObject({ message: 'The request timed out' });
-    expect(state()?.phase).toBe('error');
+    expect(await outcome).toBeInstanceOf(OfflineSyncPausedError);
+    const { phase, retryAt } = state()!;
+    expect(phase).toBe('paused');
+    await jest.advanceTimersByTimeAsync(retryAt! - Date.now());
 
     device.service.downloads.length = 0;
     device.service.onDownload = () => {};

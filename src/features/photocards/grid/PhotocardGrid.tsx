@@ -51,6 +51,7 @@ export function PhotocardGrid({
   sectionHeaders,
   droppedCount = 0,
   onScroll,
+  ListEmptyComponent,
   ListFooterComponent,
   context,
   onPressItem,
@@ -95,10 +96,13 @@ export function PhotocardGrid({
     ],
   );
 
+  const skeleton = isLoading && data.length === 0 ? <PhotocardGridSkeleton columns={columns} /> : null;
+
   return (
     <View testID="grid" style={[styles.grid, { width: getPhotocardGridContentWidth(screen.width) }]}>
-      {isLoading && data.length === 0 ? (
-        <PhotocardGridSkeleton columns={columns} />
+      {/* With a header it stands in the list, so that the header stays. Without one, the list begins at its offset. */}
+      {skeleton && !listProps.ListHeaderComponent ? (
+        skeleton
       ) : (
         <LegendList
           {...listProps}
@@ -132,6 +136,7 @@ export function PhotocardGrid({
           onEndReached={() => {
             if (hasNextPage && !isFetchingNextPage) onEndReached();
           }}
+          ListEmptyComponent={skeleton ?? ListEmptyComponent}
           ListFooterComponent={
             <PhotocardCollectionFooter isFetchingNextPage={isFetchingNextPage} columns={columns}>
               {ListFooterComponent}

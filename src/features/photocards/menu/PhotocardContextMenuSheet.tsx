@@ -14,7 +14,6 @@ import type { Photocard } from '@/domain/records/photocards';
 import { DmPhotocardPickerSheet } from '@/features/chat/send-photocard/DmPhotocardPickerSheet';
 import { PhotocardResume } from '@/features/collection/statuses/PhotocardResume';
 import { playImpactHaptic } from '@/platform/haptics';
-import { useToastsAtTop } from '@/platform/toast';
 import { BareButton } from '@/ui/forms/BareButton';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { AppSheet } from '@/ui/sheet/AppSheet';
@@ -57,7 +56,6 @@ function CardMenu({
   const { handleDownloadPress, isDownloading } = usePhotocardDownload(photocard);
   const [isReportOpen, setIsReportOpen] = useState(false);
   const [isMessageOpen, setIsMessageOpen] = useState(false);
-  useToastsAtTop(open);
 
   const closeAnd = (action: () => void) => () => {
     onOpenChange(false);

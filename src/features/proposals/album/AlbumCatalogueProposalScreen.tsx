@@ -26,7 +26,7 @@ export function AlbumCatalogueProposalScreen(props: CatalogueProposalScreenProps
 
 function AlbumProposalForm({ draft }: { draft: ProposalDraft<AlbumDetail> }) {
   const { t } = useAppTranslation();
-  const [album, change] = useFormValues(() => getInitialAlbumDetails(draft));
+  const [album, change] = useFormValues(draft.unsent, () => getInitialAlbumDetails(draft));
   const artistIds = album.artists.map(({ id }) => id);
   const rights = useCreationRights('album', artistIds);
 

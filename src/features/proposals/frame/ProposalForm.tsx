@@ -5,7 +5,6 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { Proposal } from '@/domain/enums/proposals';
 import { ScanPageBody } from '@/features/scan/ScanPage';
-import type { PickedImage } from '@/platform/image-picker/types';
 import { AppInput } from '@/ui/forms/AppInput';
 import { FormAlert } from '@/ui/forms/FormAlert';
 import { MainButton } from '@/ui/forms/MainButton';
@@ -39,7 +38,7 @@ interface ProposalFormProps<Details> {
 }
 
 /** The form of every kind. It holds the name and the picture, so typing a name redraws none of the other fields. */
-export function ProposalForm<Details>({
+export function ProposalForm<Details extends object>({
   kind,
   draft,
   details,
@@ -53,9 +52,9 @@ export function ProposalForm<Details>({
 }: ProposalFormProps<Details>) {
   const { t } = useAppTranslation();
   const { resource, texts } = kind;
-  const { stored } = draft;
-  const [name, setName] = useState(stored?.name ?? draft.initialName ?? '');
-  const [cover, setCover] = useState<PickedImage | null>(null);
+  const { stored, unsent } = draft;
+  const [name, setName] = useState(unsent.form?.name ?? stored?.name ?? draft.initialName ?? '');
+  const [cover, setCover] = useState(unsent.form?.cover ?? null);
   const { handleSubmit, isSubmitting, submissionError } = useCatalogueProposalSubmission(kind, draft);
 
   const editing = stored !== undefined;

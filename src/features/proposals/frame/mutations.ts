@@ -1,6 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
-import { useRetryableClient } from '@/core/api/useRetryableClient';
+import type { RetryableClient } from '@/core/api/useRetryableClient';
 import type { CatalogueProposalResource } from '@/core/navigation/routes';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { Proposal } from '@/domain/enums/proposals';
@@ -26,35 +25,32 @@ const getAffectedKeys = (resource: CatalogueProposalResource) => [
   queryKeysV3.proposals.mine(),
 ];
 
-/**
- * Creates a record, or edits the one of `editId`. All that shows it is read again in the background. A cover goes up only
- * once, however often the request after it fails.
- */
-export function useCatalogProposalMutation(resource: CatalogueProposalResource, editId?: string) {
-  const queryClient = useQueryClient();
-  const { post, patch } = useRetryableClient();
-  const uploaded = useRef<{ uri: string; imageKey: string }>(null);
+/** A cover goes up only once, however often the request after it fails. */
+const imageKeys = new WeakMap<PickedImage, string>();
 
-  const uploadCover = async (cover: PickedImage) => {
-    if (resource === 'pob') throw new Error('POB proposals do not support images');
-    if (uploaded.current?.uri !== cover.uri) {
-      const { imageKey } = await uploadScanImage(cover, resource);
-      uploaded.current = { uri: cover.uri, imageKey };
-    }
-    return uploaded.current.imageKey;
-  };
+async function uploadCover(cover: PickedImage, resource: CatalogueProposalResource): Promise<string> {
+  if (resource === 'pob') throw new Error('POB proposals do not support images');
+  const imageKey = imageKeys.get(cover) ?? (await uploadScanImage(cover, resource)).imageKey;
+  imageKeys.set(cover, imageKey);
+  return imageKey;
+}
+
+/** Creates a record, or edits the one of `editId`. All that shows it is read again in the background. */
+export function useCatalogProposalMutation(
+  resource: CatalogueProposalResource,
+  { post, patch }: RetryableClient,
+  editId?: string,
+) {
+  const queryClient = useQueryClient();
 
   return useMutation({
     mutationFn: async ({ cover, buildBody }: Submission) => {
-      const body = buildBody(cover && (await uploadCover(cover)));
+      const body = buildBody(cover && (await uploadCover(cover, resource)));
       const { data } = editId
         ? await patch<Answer>(getRecordPath(resource, editId), body)
         : await post<Answer>(`/${getCollectionName(resource)}`, body);
       return data;
     },
-    onSuccess: () => {
-      uploaded.current = null;
-      void refreshQueries(queryClient, getAffectedKeys(resource), 'catalogue-proposal.refresh');
-    },
+    onSuccess: () => void refreshQueries(queryClient, getAffectedKeys(resource), 'catalogue-proposal.refresh'),
   });
 }

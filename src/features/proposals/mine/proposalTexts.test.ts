@@ -24,7 +24,7 @@ const change = (proposedPayload: Record<string, unknown>): Partial<UserProposal>
 });
 
 it.each<[Partial<UserProposal>, string, string]>([
-  [{}, 'Patchwork', 'album • mini'],
+  [{}, 'Patchwork', 'album • EP / Mini Album'],
   [change({ name: 'Quilt', imageWidth: 1 }), 'Quilt', 'Name, Image Width'],
   [change({ artistIds: [], memberIds: [], imageKey: '', a: 1, b: 2 }), 'album', 'Artists, Members, Image key +2'],
   [change({ comment: 'Please' }), 'album', 'No visible fields'],

@@ -1,20 +1,12 @@
 import type { TFunction } from 'i18next';
 import type { UserProposal, UserProposalReview } from '@/domain/records/proposals';
+import { getAlbumTypeLabel } from '@/features/catalogue/albumTypeLabel';
+import { getPhotocardTypeLabel } from '@/features/photocards/photocardTypeLabel';
 import { formatRelativeTime } from '@/ui/dates/relativeTime';
 
 const MAX_NAMED_FIELDS = 3;
 
-/** For the fields that no language names. */
-const fieldLabels: Record<string, string> = {
-  albumIds: 'Albums',
-  artistIds: 'Artists',
-  existingVersoPhotocardId: 'Back image',
-  memberIds: 'Members',
-  pobIds: 'POB',
-  versionIds: 'Versions',
-};
-
-/** "imageWidth" gives "Image Width". */
+/** For a field without a text: "publicId" gives "Public Id". */
 function spellOut(field: string): string {
   const words = field.replace(/[A-Z]/g, ' $&').trim();
   return words.charAt(0).toUpperCase() + words.slice(1);
@@ -32,7 +24,7 @@ export function getUserProposalTitle(proposal: UserProposal, t: TFunction): stri
 function summarizeChange(payload: Record<string, unknown>, t: TFunction): string {
   const labels = Object.keys(payload)
     .filter((field) => field !== 'comment')
-    .map((field) => t(`changeProposal.fields.${field}`, fieldLabels[field] ?? spellOut(field)));
+    .map((field) => t(`changeProposal.fields.${field}`, spellOut(field)));
   if (labels.length === 0) return t('scan.noVisibleProposalFields');
   const named = labels.slice(0, MAX_NAMED_FIELDS).join(', ');
   return labels.length > MAX_NAMED_FIELDS ? `${named} +${labels.length - MAX_NAMED_FIELDS}` : named;
@@ -42,8 +34,10 @@ export function getUserProposalSummary(proposal: UserProposal, t: TFunction): st
   const { context } = proposal;
   if (context.kind !== 'creation') return summarizeChange(context.proposedPayload, t);
   const entity = getEntityLabel(proposal, t);
-  if (proposal.entityType === 'photocard') return context.subtitle || context.type || entity;
-  return context.type ? `${entity} • ${context.type}` : entity;
+  if (proposal.entityType === 'photocard') {
+    return context.subtitle || (context.type ? getPhotocardTypeLabel(t, context.type) : entity);
+  }
+  return context.type ? `${entity} • ${getAlbumTypeLabel(t, context.type)}` : entity;
 }
 
 /** The records that the proposal waits for; null without any. */

@@ -2,7 +2,7 @@ import { type QueryClient, useMutation } from '@tanstack/react-query';
 import { hasStatus } from '@/core/api/ApiError';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
-import { type RetryableClient, useRetryableClient } from '@/core/api/useRetryableClient';
+import type { RetryableClient } from '@/core/api/useRetryableClient';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { PhotocardChangePayload } from '@/domain/records/proposals';
 import { refreshQueries } from '../mutations';
@@ -29,10 +29,8 @@ async function sendChange(
   return canTryDirectApply ? 'forbidden' : 'proposed';
 }
 
-export function useChangePhotocard() {
-  const client = useRetryableClient();
-  return useMutation({ mutationFn: (change: Change) => sendChange(client, change) });
-}
+export const useChangePhotocard = (client: RetryableClient) =>
+  useMutation({ mutationFn: (change: Change) => sendChange(client, change) });
 
 export const invalidatePhotocardMutationQueries = (queryClient: QueryClient): Promise<void> =>
   refreshQueries(

@@ -8,12 +8,13 @@ import type { PhotocardChangePayload } from '@/domain/records/proposals';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
 import { useUpdatePhotocardProposal } from '../mutations';
+import type { UnsentForm } from '../useUnsentForm';
 import {
   buildPhotocardChangeProposalPayload,
   canApplyPhotocardChangeDirectly,
   createPhotocardProposalInitialValues,
-  type PhotocardChangeProposalValues,
 } from './changePayload';
+import type { EditProposalFormState } from './formState';
 import { invalidatePhotocardMutationQueries, useChangePhotocard } from './mutations';
 import type { ChangeSubject } from './usePhotocardEditProposalData';
 
@@ -27,17 +28,25 @@ const outcomeTexts = {
 
 const FAILURE = { preset: 'error', haptic: 'error' } as const;
 
+interface SubmissionProps {
+  subject: ChangeSubject;
+  values: EditProposalFormState;
+  unsent: UnsentForm<EditProposalFormState>;
+  onDone: () => void;
+}
+
 /** Sends the form and calls `onDone`, which must keep its identity. After a success it stays busy for good. */
-export function usePhotocardEditProposalActions(
-  { basePhotocard, proposal }: ChangeSubject,
-  values: PhotocardChangeProposalValues,
-  onDone: () => void,
-) {
+export function usePhotocardEditProposalActions({
+  subject: { basePhotocard, proposal },
+  values,
+  unsent,
+  onDone,
+}: SubmissionProps) {
   const { t } = useAppTranslation();
   const { toast } = useToast();
   const queryClient = useQueryClient();
   const role = useAuthStore((state) => state.user?.role);
-  const change = useChangePhotocard();
+  const change = useChangePhotocard(unsent.client);
   const update = useUpdatePhotocardProposal(proposal?.submissionType, proposal?.id);
   const canTryDirectApply = canApplyPhotocardChangeDirectly(role, values);
   const isRejectedProposal = proposal?.status === 'rejected';
@@ -60,6 +69,7 @@ export function usePhotocardEditProposalActions(
   const submission = useGuardedAction(
     async (payload: PhotocardChangePayload) => {
       const [title, message] = outcomeTexts[await send(payload)];
+      unsent.forget();
       void invalidatePhotocardMutationQueries(queryClient);
       toast({ title: t(title), message: t(message), haptic: 'success' });
       setIsSent(true);
@@ -76,6 +86,7 @@ export function usePhotocardEditProposalActions(
     try {
       await submission.run(payload ?? {});
     } catch (error) {
+      unsent.keep(values);
       // The platform's words for a lost connection mean nothing to a collector.
       const message = getServiceMessage(error) || t('changeProposal.errorMessage');
       toast({ title: t('error'), message, ...FAILURE });

@@ -5,15 +5,25 @@ import { useScanMetadataOptions } from '@/features/scan/form/useScanMetadataOpti
 import { getScanUploadPreparationErrorMessage } from '@/features/scan/photos/ScanUploadPreparationError';
 import { useToast } from '@/ui/toast/useToast';
 import { openOwnAlbums } from './changePayload';
-import { editProposalFormReducer, hydrateEditProposalForm, isVersoMissing } from './formState';
+import {
+  editProposalFormReducer,
+  type EditProposalFormState,
+  hydrateEditProposalForm,
+  isVersoMissing,
+} from './formState';
 import type { ChangeSubject } from './usePhotocardEditProposalData';
 import { useSideUpload } from './useSideUpload';
 
-export function usePhotocardEditProposalForm(subject: ChangeSubject) {
+/** Starts from `unsent`, if there is one. */
+export function usePhotocardEditProposalForm(subject: ChangeSubject, unsent?: EditProposalFormState) {
   const { t } = useAppTranslation();
   const { toast } = useToast();
   const { photocard, basePhotocard, proposal, proposedPayload } = subject;
-  const [values, dispatch] = useReducer(editProposalFormReducer, subject, hydrateEditProposalForm);
+  const [values, dispatch] = useReducer(
+    editProposalFormReducer,
+    subject,
+    () => unsent ?? hydrateEditProposalForm(subject),
+  );
   const lists = useScanMetadataOptions(values);
 
   const getUploadHandlers = (side: 'front' | 'verso', failureTitle: string): Parameters<typeof useSideUpload>[0] => ({

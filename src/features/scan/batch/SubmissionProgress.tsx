@@ -18,7 +18,9 @@ const getStatusLabels = (t: TFunction): Record<ContributionStatus, string> => ({
 
 function getFailureText(t: TFunction, { code, message, minimumDimension }: ContributionFailure): string {
   const key = getScanUploadPreparationErrorTranslationKeyForCode(code);
-  return key ? t(key, { minimum: minimumDimension }) : message;
+  return key
+    ? t(key, { minimum: minimumDimension })
+    : message || t(`scan.submissionErrors.${code}`, t('errors.default'));
 }
 
 const isInFlight = ({ status }: ContributionItem) => status === 'uploading' || status === 'creating';

@@ -6,8 +6,8 @@ export type ContributionStatus = (typeof CONTRIBUTION_STATUSES)[number];
 
 export type ContributionFailure = {
   code: string;
-  /** Shown under the photo. */
-  message: string;
+  /** The service's own words. Without them, the code has a text. */
+  message?: string;
   retryable: boolean;
   stage: 'upload' | 'create';
   /** Of "image-too-small". */

@@ -19,7 +19,6 @@ const RESUMABLE_CODES = new Set(['interrupted', 'session-expired', 'network-unav
 
 const interruption = (stage: ContributionFailure['stage']): ContributionFailure => ({
   code: 'interrupted',
-  message: 'Submission was interrupted. Resume when you are ready.',
   retryable: true,
   stage,
 });

@@ -8,7 +8,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from '@/ui/image/AppImage';
-import type { DropZoneItem, DropZoneItemError } from './dropZoneItem';
+import type { DropZoneItem } from './dropZoneItem';
 import { useDropZoneStore } from './dropZoneStore';
 import { resolveDropZoneDisplayUri } from './itemImage';
 
@@ -29,6 +29,7 @@ export const DropZoneItemCard = memo(function DropZoneItemCard({ item }: { item:
     ready: t('scan.readyToScan'),
     error: t('scan.itemError'),
   }[status];
+  const errorText = error?.code === 'source-unavailable' ? t('scan.sourceUnavailable') : t('scan.processingFailed');
 
   return (
     <View position="relative" aspectRatio={11 / 17}>
@@ -38,7 +39,7 @@ export const DropZoneItemCard = memo(function DropZoneItemCard({ item }: { item:
         position="relative"
         borderRadius={12}
         aria-label={t('scan.dropZoneItemLabel', {
-          status: error ? `${statusText}: ${error.message}` : statusText,
+          status: error ? `${statusText}: ${errorText}` : statusText,
         })}
         accessibilityHint={isReady ? t('scan.openDropZoneItemHint') : t('scan.dropZoneItemProcessingHint')}
         aria-busy={status === 'importing' || status === 'optimizing'}
@@ -52,7 +53,7 @@ export const DropZoneItemCard = memo(function DropZoneItemCard({ item }: { item:
           containerStyle={[StyleSheet.absoluteFill, styles.photo]}
         />
       </BareButton>
-      {error && <DropZoneItemErrorPanel id={id} error={error} />}
+      {error && <DropZoneItemErrorPanel id={id} text={errorText} isRetryable={error.retryable} />}
       {!isReady && status !== 'error' && (
         <View aria-hidden position="absolute" b={6} l={6} r={6} items="flex-start">
           <SizableText size="1" lineHeight="14px" color="white" px={6} py={3} rounded={8} bg={OVERLAY}>
@@ -79,14 +80,14 @@ export const DropZoneItemCard = memo(function DropZoneItemCard({ item }: { item:
   );
 });
 
-function DropZoneItemErrorPanel({ id, error }: { id: string; error: DropZoneItemError }) {
+function DropZoneItemErrorPanel({ id, text, isRetryable }: { id: string; text: string; isRetryable: boolean }) {
   const { t } = useAppTranslation();
   return (
-    <YStack position="absolute" b={0} l={0} r={0} pt={6} px={6} pb={error.retryable ? 0 : 6} style={styles.errorPanel}>
+    <YStack position="absolute" b={0} l={0} r={0} pt={6} px={6} pb={isRetryable ? 0 : 6} style={styles.errorPanel}>
       <SizableText size="1" lineHeight="14px" color="white" text="center" numberOfLines={4}>
-        {error.code === 'source-unavailable' ? t('scan.sourceUnavailable') : t('scan.processingFailed')}
+        {text}
       </SizableText>
-      {error.retryable && (
+      {isRetryable && (
         <BareButton height={44} gap={4} onPress={() => useDropZoneStore.getState().retryItem(id)}>
           <RefreshCw size={13} strokeWidth={2.5} color="white" />
           <SizableText size="2" lineHeight="16px" fontWeight="700" color="white" shrink={1}>

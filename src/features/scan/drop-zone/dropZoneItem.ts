@@ -14,6 +14,7 @@ export type DropZoneSource = {
 
 export type DropZoneItemError = {
   code: 'processing-failed' | 'source-unavailable' | 'cache-invalid';
+  /** Of the failure itself. Screens put the code into words. */
   message: string;
   retryable: boolean;
 };

@@ -12,6 +12,7 @@ import { Button } from '@/ui/forms/Button';
 import { FormAlert } from '@/ui/forms/FormAlert';
 import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
+import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { Heading } from '@/ui/text/Heading';
@@ -39,15 +40,20 @@ export function ImageEditor({ image, onCancel, onCommit }: ImageEditorProps) {
   const editor = useImageEditor(image, onCommit);
   const { edit, workingCopy, busy, error, valid } = editor;
   const isLocked = busy || !workingCopy;
+  const isShown = useIsFocused();
+  const leave = () => {
+    if (!busy) onCancel();
+  };
+  useCloseOnBack(isShown, leave);
 
   return (
     <Modal
-      visible={useIsFocused()}
+      visible={isShown}
       aria-label={t('imageEditor.crop')}
       animationType={isMotionReduced ? 'none' : 'slide'}
       statusBarTranslucent
       navigationBarTranslucent
-      onRequestClose={() => (busy ? undefined : onCancel())}
+      onRequestClose={leave}
     >
       {/* A modal stands outside the app's root: of its gestures on the phone, of its colours in the browser. */}
       <GestureHandlerRootView>

@@ -1,6 +1,7 @@
 import { SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { PhotocardType } from '@/domain/enums/photocards';
+import { getPhotocardTypeLabel } from '@/features/photocards/photocardTypeLabel';
 import { AppSwitch } from '@/ui/choices/AppSwitch';
 import { Chip } from '@/ui/choices/Chip';
 import { FormAlert } from '@/ui/forms/FormAlert';
@@ -20,10 +21,9 @@ export interface ScanMetadataFormProps extends CatalogueFieldInputs {
   versoProps: VersoSectionProps;
 }
 
-const typeOptions = Object.values(PhotocardType).map((type) => ({ id: type, name: type }));
-
 function ImageTypeField({ selectedPhotocardType, search, onSearchChange, onSelect }: ScanMetadataFormProps) {
   const { t } = useAppTranslation();
+  const typeOptions = Object.values(PhotocardType).map((type) => ({ id: type, name: getPhotocardTypeLabel(t, type) }));
   return (
     <MultiSelectField
       label={t('scan.imageType')}

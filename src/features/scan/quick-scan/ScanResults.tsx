@@ -1,12 +1,15 @@
+import type { TFunction } from 'i18next';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import type { ReactNode } from 'react';
 import { SizableText, styled, useTheme, View, XStack, YStack } from 'tamagui';
+import { getServiceMessage } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { PhotocardResume } from '@/features/collection/statuses/PhotocardResume';
 import { Button } from '@/ui/forms/Button';
 import { ProgressFill } from '@/ui/motion/ProgressFill';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
+import { getScanUploadPreparationErrorMessage } from '../photos/ScanUploadPreparationError';
 import type { ScanView } from './processing/scanMachine';
 
 const Card = styled(YStack, { gap: '3', p: 16, rounded: 12, borderWidth: 1, borderColor: 'borderMuted' });
@@ -61,6 +64,12 @@ function ProgressBar({ progress }: { progress: number }) {
   );
 }
 
+const describeFailure = (error: unknown, t: TFunction): string =>
+  (typeof error === 'string' && error) ||
+  getScanUploadPreparationErrorMessage(error, t) ||
+  getServiceMessage(error) ||
+  t('scan.error');
+
 interface ScanResultsProps extends ScanView {
   onScan: () => void;
   onRetry: () => void;
@@ -108,7 +117,7 @@ export function ScanResults({
     case 'timed_out':
       return <ScanErrorCard message={t('scan.timeout')} onRetry={onRetry} />;
     case 'error':
-      return <ScanErrorCard message={error || t('scan.error')} onRetry={onRetry} />;
+      return <ScanErrorCard message={describeFailure(error, t)} onRetry={onRetry} />;
     case 'completed':
       return matches.length > 0 ? (
         <YStack gap="3">

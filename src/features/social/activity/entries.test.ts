@@ -95,12 +95,14 @@ test('only a decision can do without a collector', () => {
   expect(isShowable(entry('photocard_added', { user: null }))).toBe(false);
 });
 
-test('a decision names its card, or else gives an id', () => {
+test('a decision names its card, or else gives an id that can be read', () => {
   const nameless = { id: 'c', artists: [{ name: '' }], members: [], albums: [], versions: [] };
   const named = { ...nameless, members: [{ name: 'Nari' }], versions: [{ version: 'Day ver.' }] };
 
   expect(getActivityDetail(decision('report_accepted', {}, about(named)))).toBe('Nari • Day ver.');
-  expect(getActivityDetail(decision('report_accepted', {}, about(nameless)))).toBe('#c');
+  expect(getActivityDetail(decision('report_accepted', {}, about(nameless)))).toBeUndefined();
   expect(getActivityDetail(decision('proposal_accepted', { entityId: 'thaw' }))).toBe('#thaw');
+  const unreadable = { entityId: '676ab5ff-98cd-5cfb-aa92-b9e37bd55473' };
+  expect(getActivityDetail(decision('proposal_accepted', unreadable))).toBeUndefined();
   expect(getActivityDetail(entry('photocard_added', about(named)))).toBeUndefined();
 });

@@ -75,6 +75,9 @@ function getProposalHref(activity: ActivityEntry): string | null {
   return entityType && entityId ? getCatalogEntityRoute(entityType, entityId) : null;
 }
 
+/** "aurora-taxi" tells a collector something, "676ab5ff-98cd-…" doesn't. */
+const isReadable = (id: string) => !/^[\da-f]{8}-[\da-f]{4}-/.test(id);
+
 /** Tells which card or record a moderator's decision concerns. Other entries need no such line. */
 export function getActivityDetail(activity: ActivityEntry): string | undefined {
   if (!isModeration(activity)) return undefined;
@@ -84,6 +87,6 @@ export function getActivityDetail(activity: ActivityEntry): string | undefined {
     ...[...card.artists, ...card.members, ...card.albums].map(({ name }) => name),
     ...card.versions.map(({ version }) => version),
   ];
-  const id = card?.id || activity.photocardId || getMetadataText(activity, 'entityId');
-  return names?.filter(Boolean).join(' • ') || (id ? `#${id}` : undefined);
+  const id = getMetadataText(activity, 'entityId');
+  return names?.filter(Boolean).join(' • ') || (id && isReadable(id) ? `#${id}` : undefined);
 }

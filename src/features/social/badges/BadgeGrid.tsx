@@ -111,6 +111,7 @@ const BadgeGridItem = memo(function BadgeGridItem({ item, columns, onPress }: Ba
 });
 
 function NoBadges({ queries }: { queries: (ReturnType<typeof useBadges> | ReturnType<typeof useUserBadges>)[] }) {
+  const { t } = useAppTranslation();
   const missing = queries.filter(({ data }) => !data);
   const retry = () => Promise.all(missing.map(({ refetch }) => refetch()));
 
@@ -119,7 +120,7 @@ function NoBadges({ queries }: { queries: (ReturnType<typeof useBadges> | Return
   if (missing.length > 0) return <AppSpinner size="large" color="color" p="6" />;
   return (
     <SizableText p="6" color="textMuted" text="center">
-      No badges available
+      {t('badges.empty')}
     </SizableText>
   );
 }

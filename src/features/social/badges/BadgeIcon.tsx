@@ -5,6 +5,7 @@ import Star from 'lucide-react-native/icons/star';
 import Trophy from 'lucide-react-native/icons/trophy';
 import { memo } from 'react';
 import { SizableText, useTheme, View } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { BadgeCategory } from '@/domain/records/badges';
 import { BareButton } from '@/ui/forms/BareButton';
 
@@ -51,6 +52,7 @@ interface BadgeIconProps {
 /** A badge's round sign: its category as a glyph, in a ring of its tier's colour. */
 export const BadgeIcon = memo(function BadgeIcon(props: BadgeIconProps) {
   const { category, tier, isLocked = false, size = 60, onPress, name } = props;
+  const { t } = useAppTranslation();
   const theme = useTheme();
   const Glyph = CATEGORY_ICONS[category] ?? Trophy;
   const ringColor = getTierColor(isLocked ? 0 : tier);
@@ -95,7 +97,8 @@ export const BadgeIcon = memo(function BadgeIcon(props: BadgeIconProps) {
   );
   if (!onPress) return sign;
 
-  const state = `${category} badge, ${isLocked ? 'locked' : `tier ${tier}`}`;
+  const kind = t(`badges.categories.${category}`, category);
+  const state = t(isLocked ? 'badges.spokenLocked' : 'badges.spokenTier', { category: kind, level: tier });
   return (
     <BareButton aria-label={name ? `${name}, ${state}` : state} rounded={size / 2} onPress={onPress}>
       {sign}

@@ -7,9 +7,9 @@ import { ErrorState } from '@/ui/states/ErrorState';
 import { CollectorList } from './CollectorList';
 import { FOLLOW_LISTS, type FollowList, useFollowers, useFollowing } from './queries';
 
-const texts = {
-  followers: { title: 'Followers', emptyKey: 'follows.noFollowers' },
-  following: { title: 'Following', emptyKey: 'follows.noFollowing' },
+const textKeys = {
+  followers: { title: 'follows.followers', empty: 'follows.noFollowers' },
+  following: { title: 'follows.following', empty: 'follows.noFollowing' },
 } as const;
 
 /** Who follows a collector, and whom they follow. */
@@ -21,16 +21,17 @@ export function FollowsPage() {
     followers: useFollowers(userId, tab === 'followers'),
     following: useFollowing(userId, tab === 'following'),
   };
-  if (!userId) return <ErrorState message="User ID is missing" />;
+  if (!userId) return <ErrorState message={t('follows.loadError')} />;
 
   const tabs = FOLLOW_LISTS.map((value) => {
     const total = lists[value].data?.pages[0]?.total;
-    return { value, label: total === undefined ? texts[value].title : `${texts[value].title} (${total})` };
+    const title = t(textKeys[value].title);
+    return { value, label: total === undefined ? title : `${title} (${total})` };
   });
 
   return (
     <YStack flex={1} bg="background">
-      <Stack.Screen options={{ title: texts[tab].title }} />
+      <Stack.Screen options={{ title: t(textKeys[tab].title) }} />
       <View px="4" pt="4" pb="3">
         <SegmentedTabs tabs={tabs} value={tab} onChange={setTab} />
       </View>
@@ -38,8 +39,8 @@ export function FollowsPage() {
       <CollectorList
         key={tab}
         query={lists[tab]}
-        emptyText={t(texts[tab].emptyKey)}
-        errorText="Could not load users"
+        emptyText={t(textKeys[tab].empty)}
+        errorText={t('follows.loadError')}
         operation="follows.activeQuery"
       />
     </YStack>

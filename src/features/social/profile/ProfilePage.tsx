@@ -2,6 +2,7 @@ import { Stack, useLocalSearchParams } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
 import { YStack } from 'tamagui';
 import { trackScreen } from '@/core/analytics/track';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { createDynamicScreenContext } from '@/core/navigation/screenContext';
 import { useAuthStore } from '@/core/session/authStore';
@@ -18,6 +19,7 @@ import { ProfileQrSheet } from './qr/ProfileQrSheet';
 /** One collector, oneself or another, named by id or by username. */
 export function ProfilePage() {
   const { userId, tab } = useLocalSearchParams<{ userId?: string; tab?: string }>();
+  const { t } = useAppTranslation();
   const profileKey = useProfileKey(userId);
   // Followers, trade partners and another collector's cards change without this device hearing of it.
   const profileQuery = useProfile(userId, { refetchOnMount: 'always' });
@@ -30,20 +32,20 @@ export function ProfilePage() {
   const headerOptions = useMemo(
     () => ({
       ...titleBesideButtons,
-      title: profile?.displayUsername || 'Profile',
+      title: profile?.displayUsername || t('profile.tabs.profile'),
       headerRight: () => (
         <ProfileTopButtons profile={profile} isOwnProfile={isOwnProfile} onQrPress={() => setIsQrOpen(true)} />
       ),
     }),
-    [profile, isOwnProfile],
+    [profile, isOwnProfile, t],
   );
 
   const reload = () => Promise.all([refetch(), stats.refetch()]);
 
   const renderWithoutProfile = () => {
-    if (!profileKey) return <ErrorState message="Please log in to view your profile." />;
+    if (!profileKey) return <ErrorState message={t('profile.signInRequired')} />;
     if (isPaused) return <WaitingForNetwork onRetry={reload} />;
-    return isError ? <ProfilePageError onRetry={reload} /> : <LoadingState />;
+    return isError ? <ErrorState message={t('profile.loadError')} onRetry={reload} /> : <LoadingState />;
   };
 
   return (
@@ -68,10 +70,6 @@ export function ProfilePage() {
       )}
     </YStack>
   );
-}
-
-function ProfilePageError({ onRetry }: { onRetry: () => Promise<unknown> }) {
-  return <ErrorState message="Could not load user profile." onRetry={onRetry} />;
 }
 
 function useProfileScreenView(profile: Profile | undefined) {

@@ -38,6 +38,7 @@ interface ProfilePageContentProps {
 /** The page is one list: its items are the badges, and everything else is its header. */
 export function ProfilePageContent(props: ProfilePageContentProps) {
   const { profile, stats, isStatsLoading, isOwnProfile, hasFailed, tab, onRefresh } = props;
+  const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
   const queryClient = useQueryClient();
   const [isReportOpen, setIsReportOpen] = useState(false);
@@ -75,8 +76,12 @@ export function ProfilePageContent(props: ProfilePageContentProps) {
                   isLoading={isStatsLoading}
                   onStatPress={(status) => navigate(routes.profileCollection(profile.id, status))}
                 />
-                <ProfileFavorites title="Stans" type="artist" ids={getStanIds(profile)} />
-                <ProfileFavorites title="Biases" type="member" ids={getBiasIds(profile)} />
+                <ProfileFavorites title={t('profile.stans')} type="artist" ids={getStanIds(profile)} />
+                <ProfileFavorites
+                  title={t('settings.account.profile.biases')}
+                  type="member"
+                  ids={getBiasIds(profile)}
+                />
                 <ProfileBindersList userId={profile.id} />
               </YStack>
             )}

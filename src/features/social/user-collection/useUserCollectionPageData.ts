@@ -12,15 +12,17 @@ import { useCollectionRateLimitCooldown } from './rateLimit';
 
 export type UserCollectionPageData = ReturnType<typeof useUserCollectionPageData>;
 
-function resolveCollectionViewState({ photocards, isLoading, isError }: CollectionSource) {
-  if (isLoading && photocards.length === 0) return 'loading';
-  if (isError) return 'error';
-  return photocards.length > 0 ? 'content' : 'empty';
+function resolveCollectionViewState({ photocards, isLoading, isError }: CollectionSource, isConnected: boolean) {
+  const hasCards = photocards.length > 0;
+  if (isLoading && !hasCards) return 'loading';
+  // That cards can't be read again without a connection is no news, and would push them down.
+  if (isError && (isConnected || !hasCards)) return 'error';
+  return hasCards ? 'content' : 'empty';
 }
 
 /** Chooses where a collection's cards come from, and holds every request back while the service wants a pause. */
 export function useUserCollectionPageData(userId: string, status: CardStatus | undefined, view: CollectionFilterState) {
-  const { isOffline } = useNetworkStatus();
+  const { isOffline, networkOnline } = useNetworkStatus();
   const isPersonalCollection = useAuthStore(({ user }) => status !== undefined && userId === user?.id);
   const { selectedAlbumIds: albumIds, selectedArtistIds: artistIds, selectedMemberIds: memberIds, sort } = view;
   const filters = useMemo(
@@ -49,7 +51,7 @@ export function useUserCollectionPageData(userId: string, status: CardStatus | u
     context,
     isPersonalCollection,
     isOffline,
-    collectionViewState: resolveCollectionViewState(source),
+    collectionViewState: resolveCollectionViewState(source, networkOnline !== false),
     isRateLimitCoolingDown: isCoolingDown,
     refreshControlElement,
     handleEndReached: handleAsyncAction(async () => {

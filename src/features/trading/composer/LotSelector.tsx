@@ -4,6 +4,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { TradingLot } from '@/domain/records/trading';
 import { Button } from '@/ui/forms/Button';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
+import { PagedListFooter } from '@/ui/states/PagedListFooter';
 import { Heading } from '@/ui/text/Heading';
 import { Note } from '@/ui/text/Note';
 import { TradingError } from '../TradingError';
@@ -31,7 +32,8 @@ export function LotSelector({ pages, ...grid }: LotGridProps & { pages: LotPages
       {pages.isFetchNextPageError ? (
         <TradingError error={pages.error} onRefresh={loadMore} isRefreshing={pages.isFetching} />
       ) : null}
-      {pages.hasNextPage && !pages.isFetchNextPageError ? (
+      {pages.isPaused ? <PagedListFooter isLoading={false} isPaused onRetry={loadMore} /> : null}
+      {pages.hasNextPage && !pages.isFetchNextPageError && !pages.isPaused ? (
         <Button variant="outlined" disabled={pages.isFetching} onPress={() => void loadMore()}>
           {pages.isFetchingNextPage ? t('loading') : t('loadMore')}
         </Button>

@@ -46,8 +46,13 @@ function Composer(target: ComposerTarget) {
   // Once sent, the proposal is the viewer's own, which must not show as an obstacle while the page leaves.
   if (composer.save.isSuccess) return <LoadingState message={null} />;
   if (composer.isLoading) return <FirstLoad isPaused={composer.isPaused} onRetry={refresh} />;
-  if (!lots.data || loadError)
-    return <TradingError fullScreen error={loadError} onRefresh={refresh} isRefreshing={isRefreshing} />;
+  if (!lots.data || loadError) {
+    return (
+      <TradingError fullScreen error={loadError} onRefresh={refresh} isRefreshing={isRefreshing}>
+        <RequestsButton />
+      </TradingError>
+    );
+  }
   if (obstacleKey) {
     return (
       <YStack p="4" gap="2">
@@ -109,10 +114,9 @@ function ProposalSubmitActions({ composer }: { composer: ReturnType<typeof usePr
   return (
     <PageFooter>
       {save.isError ? (
-        <>
-          <TradingError error={save.error} onRefresh={refresh} isRefreshing={isRefreshing} />
+        <TradingError error={save.error} onRefresh={refresh} isRefreshing={isRefreshing}>
           <RequestsButton />
-        </>
+        </TradingError>
       ) : null}
       <MainButton aria-busy={save.isPending} disabled={!canSend} onPress={send}>
         {save.isPending ? t('saving') : t('trading.composer.send')}

@@ -2,12 +2,14 @@ import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import type { z } from 'zod';
 import { apiClient } from '@/core/api/client';
 import { useRetryableClient } from '@/core/api/useRetryableClient';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradeRequest, TradeRequestActionResult } from '@/domain/records/trading';
 import type { createTradeRequestSchema } from '@/domain/schemas/tradeRequest';
 import type { privateTradeFeedbackSchema, reportTradeRequestSchema } from '@/domain/schemas/tradeSafety';
 import { useSingleMutation } from '@/ui/forms/useSingleMutation';
+import { useToast } from '@/ui/toast/useToast';
 import { requestPath } from './queries';
 
 /** What a change of a request does to the cache. Nobody waits for the new reads. */
@@ -22,8 +24,9 @@ function useRequestCache() {
     store: (request: TradeRequest) =>
       queryClient.setQueryData(queryKeysV3.trading.request(userId, request.id), request),
     invalidateLists: () => invalidate(queryKeysV3.trading.requests(userId), queryKeysV3.trading.matchesRoot(userId)),
-    // All of the chat: beside the trade's own conversation, a block also ends the pair's other ones.
-    invalidateContact: () => invalidate(queryKeysV3.chat.all(), queryKeysV3.profile.stats(userId)),
+    // All of the chat: beside the trade's own conversation, a block also ends the pair's other ones. And the partner's
+    // profile counts trades too.
+    invalidateContact: () => invalidate(queryKeysV3.chat.all(), queryKeysV3.profile.statsRoot()),
     invalidateTrading: () => invalidate(queryKeysV3.trading.all()),
   };
 }
@@ -59,6 +62,8 @@ export type TradeAction =
   | { name: 'release-pauses' | 'confirm-completion' | 'close' };
 
 export function useTradeRequestAction(requestId: string) {
+  const { t } = useAppTranslation();
+  const { toast } = useToast();
   const cache = useRequestCache();
   const { post } = useRetryableClient();
   return useSingleMutation({
@@ -67,10 +72,12 @@ export function useTradeRequestAction(requestId: string) {
       const { data } = await post<TradeRequest | TradeRequestActionResult>(path, body);
       return 'request' in data ? data : { request: data, needsUpdate: false };
     },
-    onSuccess: ({ request }) => {
+    onSuccess: ({ request }, { name }) => {
       cache.store(request);
       cache.invalidateLists();
       cache.invalidateContact();
+      // The only one that leaves the page as it was.
+      if (name === 'release-pauses') toast({ title: t('toast:saved') });
     },
     onError: cache.invalidateTrading,
   });
@@ -79,17 +86,23 @@ export function useTradeRequestAction(requestId: string) {
 export type TradeFeedback = z.input<typeof privateTradeFeedbackSchema>;
 
 export function useTradeSafetyActions(requestId: string) {
+  const { t } = useAppTranslation();
+  const { toast } = useToast();
   const cache = useRequestCache();
   const { post } = useRetryableClient();
   const feedback = useSingleMutation({
     mutationFn: (body: TradeFeedback) => apiClient.put(`${requestPath(requestId)}/feedback`, body),
-    onSuccess: cache.invalidateLists,
+    onSuccess: () => {
+      cache.invalidateLists();
+      toast({ title: t('toast:saved') });
+    },
   });
   const report = useSingleMutation({
     mutationFn: (body: z.input<typeof reportTradeRequestSchema>) => post(`${requestPath(requestId)}/report`, body),
     onSuccess: () => {
       cache.invalidateLists();
       cache.invalidateContact();
+      toast({ title: t('userReport.successTitle'), message: t('userReport.successMessage') });
     },
   });
   return { feedback, report };

@@ -7,6 +7,7 @@ import { SizableText, useTheme, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Photocard } from '@/domain/records/photocards';
 import { OfflineSyncBanner } from '@/features/offline/banner/OfflineSyncBanner';
+import { getPhotocardTypeLabel } from '@/features/photocards/photocardTypeLabel';
 import { describeActive } from '@/ui/choices/describeActive';
 import { Button } from '@/ui/forms/Button';
 import { AppImage } from '@/ui/image/AppImage';
@@ -74,7 +75,7 @@ export function OfflinePhotocardDetail({ photocard }: { photocard: Photocard }) 
             ) : null}
           </YStack>
           <XStack flexWrap="wrap" justify="center" gap="1-5">
-            {photocard.type ? <Badge label={photocard.type} /> : null}
+            {photocard.type ? <Badge label={getPhotocardTypeLabel(t, photocard.type)} /> : null}
             {[...pobs, ...versions].map(({ id, name }) => (
               <Badge key={id} label={name} />
             ))}

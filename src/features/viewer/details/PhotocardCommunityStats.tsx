@@ -21,7 +21,7 @@ function CommunityStatTile({ status, count, onPress }: { status: CardStatus; cou
   return (
     <BareButton
       aria-label={`${count} ${label}`}
-      accessibilityHint={`View users who ${label.toLowerCase()} this photocard`}
+      accessibilityHint={t(`photocard.community.${status}.subtitle`)}
       grow={1}
       flexBasis="40%"
       minW={0}

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -6,6 +5,7 @@ import { computePhotocardFrameSize } from '@/features/photocards/frameSize';
 import { BackButton } from '@/ui/layout/BackButton';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { AppSpinner } from '@/ui/states/AppSpinner';
+import { useHasLasted } from '@/ui/timing/useHasLasted';
 
 /** Most cards are there sooner: a spinner would only flash. */
 const PATIENCE_MS = 300;
@@ -15,11 +15,7 @@ export function LoadingSlide() {
   const { t } = useAppTranslation();
   const insets = useSafeAreaInsets();
   const { width: screenWidth, height: screenHeight } = useScreenSize();
-  const [isSlow, setIsSlow] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setIsSlow, PATIENCE_MS, true);
-    return () => clearTimeout(timer);
-  }, []);
+  const isSlow = useHasLasted(PATIENCE_MS);
 
   return (
     <YStack flex={1} pt={insets.top}>

@@ -1,18 +1,13 @@
 import { SizableText, XStack, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Photocard } from '@/domain/records/photocards';
+import { getPhotocardTypeLabel } from '@/features/photocards/photocardTypeLabel';
 import { BackButton } from '@/ui/layout/BackButton';
 import { Badge } from '@/ui/text/Badge';
 import { ActiveHeaderActions } from './ActiveHeaderActions';
 
 /** Three buttons. Kept free without them, so that nothing moves when they appear. */
 const ACTIONS_WIDTH = 3 * 44;
-
-/** "pre-order_benefit" reads "Pre Order Benefit". */
-const formatPhotocardType = (type: string) =>
-  type
-    .split(/[-_]/)
-    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
-    .join(' ');
 
 interface PhotocardSlideHeaderProps {
   photocard: Photocard;
@@ -21,6 +16,7 @@ interface PhotocardSlideHeaderProps {
 }
 
 export function PhotocardSlideHeader({ photocard, positionLabel, showActions }: PhotocardSlideHeaderProps) {
+  const { t } = useAppTranslation();
   return (
     <XStack minH={56} items="center" px="1">
       <XStack flex={1} minW={44}>
@@ -30,7 +26,7 @@ export function PhotocardSlideHeader({ photocard, positionLabel, showActions }: 
         {positionLabel ? <Badge label={positionLabel} /> : null}
         {photocard.type ? (
           <SizableText size="2" lineHeight="18px" color="textMuted" numberOfLines={1}>
-            {formatPhotocardType(photocard.type)}
+            {getPhotocardTypeLabel(t, photocard.type)}
           </SizableText>
         ) : null}
       </YStack>

@@ -36,9 +36,12 @@ export function DropdownOptions({
   }
 
   const disabledReason = isLimitReached(values, maxSelections) ? t('multiSelect.maxSelectionsReached') : undefined;
+  const status = <OptionsQueryStatus {...query} />;
+  // A refresh that begins by itself must not move the options under the finger.
+  const isBelow = !query.isError && !query.isPaused;
   return (
     <>
-      <OptionsQueryStatus {...query} />
+      {isBelow ? null : status}
       {options.map((option) => (
         <OptionRow
           key={option.id}
@@ -49,6 +52,7 @@ export function DropdownOptions({
           onToggle={onToggle}
         />
       ))}
+      {isBelow ? status : null}
       <LoadMoreOptions {...query} />
     </>
   );

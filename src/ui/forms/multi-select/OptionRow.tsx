@@ -1,4 +1,5 @@
 import { SizableText, styled, YStack } from 'tamagui';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { BareButton } from '@/ui/forms/BareButton';
 import { CheckBox } from '@/ui/forms/CheckBox';
 import { OptionPicture } from './OptionPicture';
@@ -24,9 +25,9 @@ interface OptionRowProps {
 
 /** One option of the dropdown, as a checkbox. */
 export function OptionRow({ option, isChosen, isDisabled, disabledReason, onToggle }: OptionRowProps) {
-  const label = [option.name, option.subtitle, ...(isDisabled && disabledReason ? ['disabled', disabledReason] : [])]
-    .filter(Boolean)
-    .join(', ');
+  const { t } = useAppTranslation();
+  const refusal = isDisabled && disabledReason ? [t('multiSelect.disabled'), disabledReason] : [];
+  const label = [option.name, option.subtitle, ...refusal].filter(Boolean).join(', ');
   return (
     <RowFrame
       role="checkbox"

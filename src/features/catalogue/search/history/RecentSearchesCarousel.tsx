@@ -32,8 +32,8 @@ export function RecentSearchesCarousel() {
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={{ height: 124, flexGrow: 0 }}
-        contentContainerStyle={{ gap: 12, paddingHorizontal: 16, paddingTop: 4 }}
+        style={{ flexGrow: 0 }}
+        contentContainerStyle={{ gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 8 }}
         data={items}
         extraData={isPendingDestination}
         keyExtractor={({ key }) => key}

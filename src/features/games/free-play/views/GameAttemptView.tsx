@@ -10,6 +10,7 @@ import { preloadPictures } from '@/ui/image/Picture';
 import { Heading } from '@/ui/text/Heading';
 import { modeTitleKeys } from '../../modeTitles';
 import { toVerdict } from '../../verdictLooks';
+import { getAnswerErrorKey } from '../errors';
 import { getDisplayedGameDifficulty, getDisplayedGameRoundIndex } from '../session/gameSession';
 import { useGameAttemptController } from '../useGameAttemptController';
 import { ChronologyRoundView } from './ChronologyRoundView';
@@ -39,7 +40,8 @@ export function GameAttemptView() {
     difficultyConfig: attempt.difficultyConfig,
     given,
     disabled: isPending || session.status === 'feedback',
-    onAnswer: (answer: GameAnswer) => void submit(answer).catch(() => showAlert({ title: t('errors.default') })),
+    onAnswer: (answer: GameAnswer) =>
+      void submit(answer).catch((error: unknown) => showAlert({ title: t(getAnswerErrorKey(error)) })),
   };
 
   return (

@@ -9,7 +9,6 @@ import { useStillHere } from '@/core/navigation/useStillHere';
 import type { CollectionGoal } from '@/domain/records/goals';
 import type { Photocard } from '@/domain/records/photocards';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
-import { PhotocardGridSkeleton } from '@/features/photocards/grid/PhotocardGridSkeleton';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { useToast } from '@/ui/toast/useToast';
@@ -65,8 +64,7 @@ export function GoalDetail({ goal, refreshing, onRefresh }: GoalDetailProps) {
       <PhotocardGrid
         data={photocards}
         sectionHeaders={sectionHeaders}
-        // The grid's own skeleton would take the place of the progress too.
-        loadingState={{ hasNextPage, isFetchingNextPage, isLoading: false }}
+        loadingState={{ hasNextPage, isFetchingNextPage, isLoading: query.isFetching }}
         onEndReached={() => void loadMore()}
         onPressItem={openCard}
         refreshControl={refreshControl}
@@ -76,7 +74,6 @@ export function GoalDetail({ goal, refreshing, onRefresh }: GoalDetailProps) {
             <GoalTradingActions goal={goal} />
           </YStack>
         }
-        ListEmptyComponent={query.isFetching ? <PhotocardGridSkeleton compact /> : null}
         ListFooterComponent={<GoalCardsFailure list={query} />}
       />
     </YStack>

@@ -3,7 +3,6 @@ import { useMemo, useState } from 'react';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
-import { PhotocardGridSkeleton } from '@/features/photocards/grid/PhotocardGridSkeleton';
 import { flattenPhotocardSlots } from '@/features/photocards/lists/slots';
 import { usePhotocardsByContext } from '@/features/photocards/lists/usePhotocardsByContext';
 import { AppInput } from '@/ui/forms/AppInput';
@@ -41,7 +40,7 @@ export function GoalEditor({ onCancel, ...options }: GoalEditorProps) {
     context: isSearching ? { type: 'search', query } : { type: 'home', sort: 'recent' },
     pageSize: PAGE_SIZE,
   });
-  const { data, hasNextPage, isFetchingNextPage } = catalogue;
+  const { data } = catalogue;
   const photocards = useMemo(() => flattenPhotocardSlots(data?.pages).map(({ photocard }) => photocard), [data]);
 
   const header = (
@@ -63,24 +62,21 @@ export function GoalEditor({ onCancel, ...options }: GoalEditorProps) {
     </YStack>
   );
 
-  const renderEmpty = () => {
-    if (catalogue.isLoading) return <PhotocardGridSkeleton compact />;
-    if (!data || catalogue.isError) return null;
-    return <GoalNote px={16}>{t(isSearching ? 'goals.noSearchResults' : 'goals.noRecentCards')}</GoalNote>;
-  };
-
   return (
     <YStack flex={1}>
       <PhotocardGrid
         data={photocards}
-        // The grid's own skeleton would take the place of the fields too.
-        loadingState={{ hasNextPage, isFetchingNextPage, isLoading: false }}
+        loadingState={catalogue}
         onEndReached={() => void catalogue.fetchNextPage()}
         onPressItem={form.add}
         selectedPhotocardIds={form.selectedIds}
         showStatusBadges={false}
         ListHeaderComponent={header}
-        ListEmptyComponent={renderEmpty()}
+        ListEmptyComponent={
+          data && !catalogue.isError ? (
+            <GoalNote px={16}>{t(isSearching ? 'goals.noSearchResults' : 'goals.noRecentCards')}</GoalNote>
+          ) : null
+        }
         ListFooterComponent={<GoalCardsFailure list={catalogue} />}
       />
       <GoalFormActions

@@ -8,7 +8,7 @@ import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { type GoalCardPicture, GoalCardTile } from '../GoalCardTile';
 
-const TILE_WIDTH = 100;
+const TILE_WIDTH = 80;
 const GAP = 8;
 const LABEL_HEIGHT = 22;
 
@@ -39,24 +39,37 @@ export function GoalSelection({ cards, onRemove }: GoalSelectionProps) {
           onPress={explain}
         />
       </XStack>
-      {cards.length > 0 && (
-        <LegendList
-          horizontal
-          style={{ height: TILE_WIDTH * 1.5 + LABEL_HEIGHT * fontScale + GAP }}
-          contentContainerStyle={{ paddingLeft: 16, paddingRight: 16 - GAP }}
-          data={cards}
-          extraData={tileInputs}
-          keyExtractor={({ id }) => id}
-          getFixedItemSize={() => TILE_WIDTH + GAP}
-          renderItem={({ item, index }) => (
-            <View width={TILE_WIDTH + GAP} pr={GAP}>
-              <GoalCardTile card={item} label={t('goals.removeCard', { number: index + 1 })} onPress={onRemove} />
-            </View>
-          )}
-          recycleItems
-          keyboardShouldPersistTaps="handled"
-        />
-      )}
+      {/* As high without cards: the first one must not push those below from under the finger. */}
+      <View height={TILE_WIDTH * 1.5 + LABEL_HEIGHT * fontScale + GAP}>
+        {cards.length === 0 ? (
+          <View
+            ml={16}
+            width={TILE_WIDTH}
+            height={TILE_WIDTH * 1.5}
+            rounded={10}
+            borderWidth={1}
+            borderStyle="dashed"
+            borderColor="borderMuted"
+          />
+        ) : (
+          <LegendList
+            horizontal
+            style={{ flex: 1 }}
+            contentContainerStyle={{ paddingLeft: 16, paddingRight: 16 - GAP }}
+            data={cards}
+            extraData={tileInputs}
+            keyExtractor={({ id }) => id}
+            getFixedItemSize={() => TILE_WIDTH + GAP}
+            renderItem={({ item, index }) => (
+              <View width={TILE_WIDTH + GAP} pr={GAP}>
+                <GoalCardTile card={item} label={t('goals.removeCard', { number: index + 1 })} onPress={onRemove} />
+              </View>
+            )}
+            recycleItems
+            keyboardShouldPersistTaps="handled"
+          />
+        )}
+      </View>
     </YStack>
   );
 }

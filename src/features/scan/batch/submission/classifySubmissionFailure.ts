@@ -1,4 +1,4 @@
-import { ApiError } from '@/core/api/ApiError';
+import { ApiError, getServiceMessage } from '@/core/api/ApiError';
 import { isAbortError } from '@/core/api/cancellation';
 import { isExpectedMobileConnectivityError } from '@/core/errors/connectivity';
 import { isScanUploadPreparationError } from '../../photos/ScanUploadPreparationError';
@@ -10,19 +10,21 @@ type Verdict = Omit<ContributionFailure, 'stage'>;
 /** The collector who started the run is signed in no longer. */
 export class SignedOutError extends Error {}
 
-const retryable = (code: string, message: string): Verdict => ({ code, message, retryable: true });
-const final = (code: string, message: string): Verdict => ({ code, message, retryable: false });
+const retryable = (code: string, message?: string): Verdict => ({ code, message, retryable: true });
+const final = (code: string, message?: string): Verdict => ({ code, message, retryable: false });
 
-const SESSION_EXPIRED = retryable('session-expired', 'Your session expired. Sign in, then resume the batch.');
-const BACKEND_TIMEOUT = retryable('backend-timeout', 'The server took too long to respond. You can safely retry.');
-const CLIENT_TIMEOUT = retryable('client-timeout', 'The request timed out. You can safely retry.');
-const NO_NETWORK = retryable('network-unavailable', 'The network is unavailable. Reconnect, then resume the batch.');
+const SESSION_EXPIRED = retryable('session-expired');
+const BACKEND_TIMEOUT = retryable('backend-timeout');
+const CLIENT_TIMEOUT = retryable('client-timeout');
+const NO_NETWORK = retryable('network-unavailable');
 const UNEXPLAINED: Record<Stage, Verdict> = {
-  upload: retryable('upload-failed', 'The image upload failed. Please retry.'),
-  create: retryable('create-failed', 'The proposal could not be created. Please retry.'),
+  upload: retryable('upload-failed'),
+  create: retryable('create-failed'),
 };
 
-function judgeRefusal({ status, message }: ApiError, stage: Stage): Verdict {
+function judgeRefusal(error: ApiError, stage: Stage): Verdict {
+  const { status } = error;
+  const message = getServiceMessage(error);
   if (status === 401) return SESSION_EXPIRED;
   if (status === 403) return final('forbidden', message);
   if (status === 408 || status === 504) return BACKEND_TIMEOUT;
@@ -33,8 +35,8 @@ function judgeRefusal({ status, message }: ApiError, stage: Stage): Verdict {
 
 function judge(error: unknown, stage: Stage): Verdict {
   if (isScanUploadPreparationError(error)) {
-    const { code, message, minimumDimension } = error;
-    return { code, message, minimumDimension, retryable: code !== 'image-too-large' && code !== 'image-too-small' };
+    const { code, minimumDimension } = error;
+    return { code, minimumDimension, retryable: code !== 'image-too-large' && code !== 'image-too-small' };
   }
   if (error instanceof SignedOutError) return SESSION_EXPIRED;
   if (error instanceof ApiError) return judgeRefusal(error, stage);

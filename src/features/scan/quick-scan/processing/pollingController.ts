@@ -12,7 +12,8 @@ const NOT_FOUND_GRACE_MS = 5000;
 export type ScanPollState = {
   status: 'pending' | 'paused' | 'completed' | 'failed' | 'timed_out';
   matches: ScanMatch[];
-  error: string | null;
+  /** The service's words for a failed job, or the error of a request. */
+  error: unknown;
   progress: number;
   stage: ScanStage;
 };
@@ -73,7 +74,7 @@ export function createScanPollingController({ jobId, setState, fetchResult = fet
 
   function followUp() {
     if (getActiveMs() >= ACTIVE_BUDGET_MS) {
-      return finish({ status: 'timed_out', error: 'Scan timed out. Please try again.' });
+      return finish({ status: 'timed_out' });
     }
     followUps += 1;
     schedule(Math.min(DELAY_STEP_MS * (followUps + 1), MAX_DELAY_MS));
@@ -86,11 +87,11 @@ export function createScanPollingController({ jobId, setState, fetchResult = fet
       const { status, matches, error, progress, stage } = await fetchResult(jobId);
       if (!isCurrent()) return;
       if (status === 'completed') return finish({ status, matches: matches ?? [], progress: 1, stage: 'completed' });
-      if (status === 'failed') return finish({ status, error: error ?? 'Scan failed' });
+      if (status === 'failed') return finish({ status, error });
       report({ progress: progress ?? state.progress, stage: stage ?? state.stage });
     } catch (failure) {
       if (isCurrent() && !isPassingFailure(failure, getActiveMs())) {
-        finish({ status: 'failed', error: failure instanceof Error ? failure.message : 'Failed to get scan result' });
+        finish({ status: 'failed', error: failure });
       }
     }
     if (isCurrent()) followUp();

@@ -16,8 +16,8 @@ type ScanContext = {
   imageKey: string | null;
   jobId: string | null;
   matches: ScanMatch[];
-  /** Untranslated. */
-  error: string | null;
+  /** The service's words for a failed job, or the error of a request. */
+  error: unknown;
   /** From 0 to 1. */
   progress: number;
 };
@@ -89,9 +89,7 @@ export const scanMachine = setup({
   },
   actions: {
     clearError: assign(NO_OUTCOME),
-    keepError: assign((_, { error }: Failure['event']) => ({
-      error: error instanceof Error ? error.message : 'Scan failed',
-    })),
+    keepError: assign((_, { error }: Failure['event']) => ({ error })),
     updatePolling: assign(({ event }) => {
       if (event.type !== 'POLLED') return {};
       const { matches, error, progress } = event.state;

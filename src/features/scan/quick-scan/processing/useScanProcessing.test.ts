@@ -75,7 +75,7 @@ test.each([
   await wait(ms - 1);
   expect(view().phase).toBe('waiting');
   await wait(1);
-  expect(view()).toMatchObject({ phase: 'error', error: `Refused: ${status}` });
+  expect(view()).toMatchObject({ phase: 'error', error: refusal(status) });
 });
 
 const abort = Object.assign(new Error('signal is aborted without reason'), { name: 'AbortError' });
@@ -121,10 +121,10 @@ test('a failed upload is repeated, and a submission without a job fails', async 
   post.mockResolvedValueOnce(answer(null));
   coordinator.scan('photo');
   await wait(0);
-  expect(view()).toMatchObject({ phase: 'error', error: 'Upload failed' });
+  expect(view()).toMatchObject({ phase: 'error', error: new Error('Upload failed') });
   coordinator.retry();
   await wait(0);
-  expect(view()).toMatchObject({ phase: 'error', error: 'Scan failed' });
+  expect(view()).toMatchObject({ phase: 'error', error: new Error('Scan failed') });
 });
 
 test('a new scan and leaving each abort the upload and release its files', async () => {

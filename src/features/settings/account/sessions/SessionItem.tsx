@@ -24,7 +24,7 @@ export function SessionItem({ session: { userAgent, ipAddress, updatedAt }, isCu
   const theme = useTheme();
   const { browser, device, shape } = describeUserAgent(userAgent);
   const Icon = icons[shape];
-  const name = `${browser} · ${device}`;
+  const name = `${browser ?? t('settings.session.unknownBrowser')} · ${device ?? t('settings.session.unknownDevice')}`;
   const borderWidth = isCurrent ? 2 : 1;
 
   return (

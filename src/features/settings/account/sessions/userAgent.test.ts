@@ -10,7 +10,7 @@ test.each([
   ['(iPhone; CPU iPhone OS 18_0 like Mac OS X) Mobile/15E148 Safari/604.1', 'Safari', 'iPhone', 'phone'],
   ['(iPad; CPU OS 18_0 like Mac OS X) Mobile/15E148 Safari/604.1', 'Safari', 'iPad', 'tablet'],
   ['(Macintosh; Intel Mac OS X 14.7) Gecko/20100101 Firefox/142.0', 'Firefox', 'Mac', 'laptop'],
-  [null, 'Unknown Browser', 'Unknown Device', 'laptop'],
+  [null, undefined, undefined, 'laptop'],
 ])('%s is %s on %s', (userAgent, browser, device, shape) => {
   expect(describeUserAgent(userAgent)).toEqual({ browser, device, shape });
 });

@@ -29,8 +29,8 @@ const shapes: Names<DeviceShape> = [
 export function describeUserAgent(userAgent: string | null | undefined) {
   const find = <Name>(names: Names<Name>) => names.find(([pattern]) => pattern.test(userAgent ?? ''))?.[1];
   return {
-    browser: find(browsers) ?? 'Unknown Browser',
-    device: find(devices) ?? 'Unknown Device',
+    browser: find(browsers),
+    device: find(devices),
     shape: find(shapes) ?? 'laptop',
   };
 }

@@ -79,10 +79,9 @@ function FollowButton({ profile: { id, username, isFollowing } }: { profile: Pro
   const toggle = useGuardedAction(async () => {
     if (!isFollowing) return follow.mutateAsync(id);
     const isConfirmed = await confirm({
-      title: 'Unfollow',
-      message: `Are you sure you want to unfollow @${username ?? ''}?`,
-      confirmText: 'Unfollow',
-      cancelText: 'Cancel',
+      title: t('profile.unfollow'),
+      message: t('profile.unfollowMessage', { username }),
+      confirmText: t('profile.unfollow'),
       isDestructive: true,
     });
     if (!isConfirmed) return undefined;

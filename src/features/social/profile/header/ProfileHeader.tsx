@@ -23,6 +23,7 @@ interface ProfileHeaderProps {
 
 /** Who a collector is, and what the signed-in user can do about them. */
 export function ProfileHeader({ profile, stats, isOwnProfile, onReportPress }: ProfileHeaderProps) {
+  const { t } = useAppTranslation();
   const { username, displayUsername, country, createdAt, bio } = profile;
   return (
     <YStack gap="3">
@@ -41,7 +42,7 @@ export function ProfileHeader({ profile, stats, isOwnProfile, onReportPress }: P
               •
             </SizableText>
           ) : null}
-          <SizableText color="textMuted">{formatDate(createdAt, 'MMM yyyy')}</SizableText>
+          <SizableText color="textMuted">{formatDate(createdAt, t('profile.memberSince'))}</SizableText>
         </XStack>
       </YStack>
       <ProfileStatChips userId={profile.id} stats={stats} />

@@ -25,16 +25,16 @@ export function ProfileStatChips({ userId, stats }: { userId: string; stats: Pro
   return (
     <XStack px="1" rounded={12} bg="surfaceMuted">
       <StatChip
-        label="Followers"
+        label={t('follows.followers')}
         value={stats?.followers}
         onPress={() => navigate(routes.profileFollows(userId, 'followers'))}
       />
       <StatChip
-        label="Following"
+        label={t('follows.following')}
         value={stats?.following}
         onPress={() => navigate(routes.profileFollows(userId, 'following'))}
       />
-      <StatChip label="Contributions" value={stats?.photocardsAdded} />
+      <StatChip label={t('profile.contributions')} value={stats?.photocardsAdded} />
       <StatChip
         label={partners}
         value={stats?.tradingPartners}
