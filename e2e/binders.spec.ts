@@ -49,7 +49,6 @@ test('from the empty library to a filled binder with named pages, its settings a
   await page.getByLabel('Binder name').fill('Tour');
   await button(page, 'Create binder').click();
   await button(page, /^Tour/).click();
-  await button(page, 'Edit binder').click();
 
   const picker = page.getByRole('dialog', { name: 'Select a photocard' });
   const cards = picker.getByTestId('card');

@@ -158,7 +158,6 @@ async function makeBinder(nari: Visitor) {
   await nari.submit('Create binder');
   await expect(nari.page).toHaveURL('/library');
   await nari.lookInto(/Fireflies 0 cards/, /binders/, async () => {
-    await nari.press('Edit binder');
     await nari.press('Empty slot');
     await nari.press(/^Foxlight • Yeoul/);
     await nari.seesButtons('Photocard slot');

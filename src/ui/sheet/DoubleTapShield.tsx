@@ -3,6 +3,8 @@ import { Portal, View } from 'tamagui';
 
 /** The longest time between the two halves of a double tap. */
 const DOUBLE_TAP_MS = 300;
+/** Above every sheet: the one that closes may have opened from another. */
+const TOP_LAYER = 1_000_000;
 
 /**
  * Lies over the whole app for a moment. A closing sheet lets presses through, and the second half of a double tap on one of
@@ -16,8 +18,9 @@ export function DoubleTapShield() {
   }, []);
   if (!isUp) return null;
   return (
-    <Portal>
-      <View position="absolute" inset={0} pointerEvents="auto" />
+    <Portal zIndex={TOP_LAYER}>
+      {/* The phone leaves out views that paint nothing. */}
+      <View position="absolute" inset={0} pointerEvents="auto" bg="rgba(0,0,0,0.01)" />
     </Portal>
   );
 }

@@ -33,14 +33,23 @@ interface ModalSheetProps extends SheetControlProps {
  */
 export function ModalSheet({ onSettled, ...props }: ModalSheetProps) {
   const [isPresent, setIsPresent] = useState(props.open);
-  if (props.open && !isPresent) setIsPresent(true);
-  if (!isPresent) return null;
+  const [hasOpened, setHasOpened] = useState(props.open);
+  if (props.open && !isPresent) {
+    setIsPresent(true);
+    setHasOpened(true);
+  }
 
   const handleSettled = (isOpen: boolean) => {
     setIsPresent(isOpen);
     onSettled?.(isOpen);
   };
-  return <PresentSheet {...props} onSettled={handleSettled} />;
+  return (
+    <>
+      {isPresent && <PresentSheet {...props} onSettled={handleSettled} />}
+      {/* Without motion it outlasts the sheet. */}
+      {hasOpened && !props.open && <DoubleTapShield />}
+    </>
+  );
 }
 
 function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immediate, children }: ModalSheetProps) {
@@ -68,25 +77,22 @@ function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immed
   };
 
   return (
-    <>
-      {/* In the browser a sheet takes the focus as it opens. Later, it would take it from a control inside that is in use. */}
-      <Select.FocusScope focusOnIdle={false}>
-        <Sheet
-          modal
-          open={open}
-          onOpenChange={onOpenChange}
-          snapPointsMode="fit"
-          dismissOnSnapToBottom
-          disableDrag={disableDrag}
-          transition="quickLessBouncy"
-          transitionConfig={immediate || isMotionReduced ? IMMEDIATE : undefined}
-          onTransition={handleTransition}
-          aria-label={label}
-        >
-          {children}
-        </Sheet>
-      </Select.FocusScope>
-      {open ? null : <DoubleTapShield />}
-    </>
+    // In the browser a sheet takes the focus as it opens. Later, it would take it from a control inside that is in use.
+    <Select.FocusScope focusOnIdle={false}>
+      <Sheet
+        modal
+        open={open}
+        onOpenChange={onOpenChange}
+        snapPointsMode="fit"
+        dismissOnSnapToBottom
+        disableDrag={disableDrag}
+        transition="quickLessBouncy"
+        transitionConfig={immediate || isMotionReduced ? IMMEDIATE : undefined}
+        onTransition={handleTransition}
+        aria-label={label}
+      >
+        {children}
+      </Sheet>
+    </Select.FocusScope>
   );
 }

@@ -11,6 +11,9 @@ import { useFailureAlert } from './useFailureAlert';
 /** What is edited, by binder, while its edit mode is on. It outlives the screen: a save may fail after that has gone. */
 const useEditsByBinder = create<Record<string, BinderPageEdits | undefined>>(() => ({}));
 
+/** For a new binder: outside edit mode its empty pockets would do nothing. */
+export const beginEditing = (binderId: string) => useEditsByBinder.setState({ [binderId]: NO_PAGE_EDITS });
+
 /**
  * The edit mode of a binder, with the names and the order of its pages. Ending it saves them, and so does leaving the
  * screen; after a failure it goes on, if need be when the binder is opened again.

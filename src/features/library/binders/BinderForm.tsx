@@ -11,6 +11,7 @@ import { FormAlert } from '@/ui/forms/FormAlert';
 import { MainButton } from '@/ui/forms/MainButton';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
+import { beginEditing } from '../binder-view/useBinderPageEdits';
 import { BINDER_FORMATS, type BinderFormat, BinderFormatField } from './BinderFormatField';
 import { COVER_COLORS, CoverColorField } from './CoverColorField';
 import { type BinderSettings, useCreateBinder, useUpdateBinder } from './mutations';
@@ -46,7 +47,15 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
       return update.mutateAsync({ binderId: binder.id, ...settings }, { onSuccess });
     }
     const { gridRows, gridCols } = format;
-    return create.mutateAsync({ name: name.trim(), isPhysical, coverColor, gridRows, gridCols }, { onSuccess });
+    return create.mutateAsync(
+      { name: name.trim(), isPhysical, coverColor, gridRows, gridCols },
+      {
+        onSuccess({ id }) {
+          beginEditing(id);
+          onSuccess?.();
+        },
+      },
+    );
   };
   const { run: submit, isBusy } = useGuardedAction(send, { once: true });
 
