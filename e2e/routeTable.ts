@@ -182,7 +182,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     shows: 'Never for trade',
     failed: WENT_WRONG,
     offline: 'Open your library once while online',
-    unknown: WENT_WRONG,
+    unknown: 'Not found',
   },
   // These two lie over the home page.
   '(auth)/binders/create': { path: '/binders/create', asks: HOME, shows: 'Create binder' },
@@ -192,7 +192,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     asks: ['/binders/*', ...HOME],
     shows: 'Binder name',
     failed: WENT_WRONG,
-    unknown: WENT_WRONG,
+    unknown: 'Not found',
   },
   '(auth)/goals/index': {
     path: '/goals',

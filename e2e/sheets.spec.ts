@@ -76,3 +76,17 @@ test("the browser's Back button closes what lies on top instead of leaving the p
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(page).toHaveURL('/settings');
 });
+
+test('the second half of a double tap that closes a sheet presses nothing beneath it', async ({ page }) => {
+  await page.goto('/settings');
+  await page.getByRole('combobox', { name: 'Language' }).click();
+  await getRestingBox(getSheet(page, 'Language'));
+  const option = page.getByRole('option', { name: 'English' });
+  const { x, y } = (await option.boundingBox())!;
+  for (let tap = 0; tap < 2; tap += 1) {
+    await page.mouse.click(x + 100, y + 20);
+    await page.waitForTimeout(80);
+  }
+  await expect(option).toBeHidden();
+  await expect(page).toHaveURL('/settings');
+});

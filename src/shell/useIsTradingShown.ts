@@ -6,22 +6,25 @@ import { createPersistOptions } from '@/core/storage/persistedStore';
 import { getTradingAvailability } from '@/features/trading/availability';
 import { useTradingSettings } from '@/features/trading/queries';
 
-type LastSeen = { userId: string | null };
+type Hidden = { userId: string | null };
 
-/** The device's one record: its latest collector, if they saw the trading tab. */
-const useLastSeen = create<LastSeen>()(
-  persist((): LastSeen => ({ userId: null }), createPersistOptions('trading-tab-storage')),
+/** The device's latest collector who has hidden the trading tab. */
+const useHidden = create<Hidden>()(
+  persist((): Hidden => ({ userId: null }), createPersistOptions('trading-tab-storage')),
 );
 
-/** Whether the bar has the trading tab. Until the settings are read it stays as it was: nothing moves under a finger. */
+/**
+ * Whether the bar has the trading tab. Until the settings are read it stays as it was, and newcomers have it, as nearly
+ * everybody does: nothing moves under a finger.
+ */
 export function useIsTradingShown(): boolean {
   const userId = useSignedInUserId() ?? null;
   const { data: settings } = useTradingSettings();
-  const lastSeenBy = useLastSeen((state) => state.userId);
-  const isShown = settings ? getTradingAvailability(settings).showTab : userId !== null && lastSeenBy === userId;
+  const hiddenBy = useHidden((state) => state.userId);
+  const isShown = settings ? getTradingAvailability(settings).showTab : userId === null || hiddenBy !== userId;
 
   useEffect(() => {
-    if (settings) useLastSeen.setState({ userId: isShown ? userId : null });
-  }, [isShown, settings, userId]);
+    if (settings && isShown !== (hiddenBy !== userId)) useHidden.setState({ userId: isShown ? null : userId });
+  }, [hiddenBy, isShown, settings, userId]);
   return isShown;
 }

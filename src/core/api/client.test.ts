@@ -182,13 +182,16 @@ describe('a cancelled request', () => {
   });
 });
 
-test('a request that is never answered ends like a lost connection', async () => {
+test.each([
+  ['a GET', () => apiClient.get('binders')],
+  ['a POST that only reads', () => apiClient.post('photocards/batch', {}, { isReading: true })],
+])('%s that is never answered ends like a lost connection', async (_kind, read) => {
   jest.useFakeTimers({ doNotFake: ['Date'] });
   fetchMock.mockImplementationOnce(
     (_url, init) =>
       new Promise((_resolve, reject) => init?.signal?.addEventListener('abort', () => reject(new Error()))),
   );
-  const failure = getFailure(apiClient.get('binders'));
+  const failure = getFailure(read());
   await jest.advanceTimersByTimeAsync(45_000);
   jest.useRealTimers();
   expect(isExpectedMobileConnectivityError(await failure)).toBe(true);

@@ -23,10 +23,12 @@ type ApiRequestOptions = {
   headers?: Record<string, string>;
   /** The service makes a change once, however often it arrives under the same id. */
   changeId?: string;
+  /** True for a GET. A POST that only reads, since its question is too long for an address, says so itself. */
+  isReading?: boolean;
   signal?: AbortSignal;
 };
 
-type CallOptions = Pick<ApiRequestOptions, 'params' | 'changeId' | 'signal'>;
+type CallOptions = Pick<ApiRequestOptions, 'params' | 'changeId' | 'isReading' | 'signal'>;
 
 /** The session's cookie as a header, where the app has to send it. Never fails. */
 export async function buildHeaders(): Promise<Record<string, string>> {
@@ -49,7 +51,7 @@ export async function apiFetch<Data = unknown>(
 ): Promise<ApiResult<Data>> {
   const limit = new AbortController();
   const endWait = () => limit.abort(Object.assign(new TypeError('Network request failed'), { status: 0 }));
-  const isReading = (options.method ?? 'GET') === 'GET';
+  const { method = 'GET', isReading = method === 'GET' } = options;
   const timer = setTimeout(endWait, isReading ? TIME_LIMITS_MS.reading : TIME_LIMITS_MS.changing);
   const signal = options.signal ? AbortSignal.any([options.signal, limit.signal]) : limit.signal;
   try {

@@ -155,7 +155,8 @@ class SyncedViewLoader {
       else if (!this.state.view) return this.syncThenRead(token);
     }
     this.update(token, { isFetching: false, isLoading: false });
-    if (this.hasNews) await this.read(token);
+    // Reading would clear a failure, which is to be seen, and to be tried again with the connection back.
+    if (this.hasNews && !this.state.error) await this.read(token);
   }
 
   /** The service may begin a view anew, and then sends its first page only. */

@@ -165,6 +165,14 @@ describe('nothing shrinks while it syncs', () => {
   });
 });
 
+test('a refresh that fails after its first cards has failed', async () => {
+  const { result, answer } = await setUp(batch(['a']));
+  await answer(batch(['b'], { cursor: '2', hasMore: true }));
+  await waitForNotice();
+  await answer(new Error('Service down'));
+  expect(result.current).toMatchObject({ isError: true, isFetching: false });
+});
+
 test('a first sync that was cancelled runs again', async () => {
   const { result, sync, answer, getIds } = await setUp();
   void sync.refresh('mina', HAVE, { force: true });

@@ -12,6 +12,19 @@ const MAX_LABEL_LENGTH_IN_ROW = 12;
 const outsideEvents = ['pointerdown', 'focusin', 'keydown'] as const;
 const stopPropagation = (event: Event) => event.stopPropagation();
 
+/** The longest time between the two halves of a double click. */
+const DOUBLE_CLICK_MS = 500;
+
+const stopSecondClick = (event: MouseEvent) => {
+  if (event.detail > 1) event.stopPropagation();
+};
+
+/** For when the dialog closes: the second half of a double click on its button would press whatever lies beneath. */
+function endDoubleClick() {
+  window.addEventListener('click', stopSecondClick, { capture: true });
+  setTimeout(() => window.removeEventListener('click', stopSecondClick, { capture: true }), DOUBLE_CLICK_MS);
+}
+
 /** The browser's own modal dialog: above everything else, and it holds and gives back the focus by itself. */
 export function AlertDialog({ alert }: { alert: QueuedAlert }) {
   const dialog = useRef<HTMLDialogElement>(null);
@@ -36,7 +49,10 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
     if (!element) return;
     for (const type of outsideEvents) element.addEventListener(type, stopPropagation);
     element.showModal();
-    return () => element.close();
+    return () => {
+      element.close();
+      endDoubleClick();
+    };
   }, []);
 
   return (

@@ -7,10 +7,16 @@ const DOUBLE_TAP_MS = 300;
 const TOP_LAYER = 1_000_000;
 
 /**
- * Lies over the whole app for a moment. A closing sheet lets presses through, and the second half of a double tap on one of
- * its rows would press whatever lies beneath.
+ * Lies over the whole app for a moment once a sheet closes. The second half of a double tap on one of its rows would press
+ * whatever lies beneath. Keep it outside of what leaves with the sheet: without motion, that is at once.
  */
-export function DoubleTapShield() {
+export function DoubleTapShield({ open }: { open: boolean }) {
+  const [hasOpened, setHasOpened] = useState(open);
+  if (open && !hasOpened) setHasOpened(true);
+  return hasOpened && !open ? <Shield /> : null;
+}
+
+function Shield() {
   const [isUp, setIsUp] = useState(true);
   useEffect(() => {
     const timer = setTimeout(() => setIsUp(false), DOUBLE_TAP_MS);

@@ -33,11 +33,7 @@ interface ModalSheetProps extends SheetControlProps {
  */
 export function ModalSheet({ onSettled, ...props }: ModalSheetProps) {
   const [isPresent, setIsPresent] = useState(props.open);
-  const [hasOpened, setHasOpened] = useState(props.open);
-  if (props.open && !isPresent) {
-    setIsPresent(true);
-    setHasOpened(true);
-  }
+  if (props.open && !isPresent) setIsPresent(true);
 
   const handleSettled = (isOpen: boolean) => {
     setIsPresent(isOpen);
@@ -46,8 +42,7 @@ export function ModalSheet({ onSettled, ...props }: ModalSheetProps) {
   return (
     <>
       {isPresent && <PresentSheet {...props} onSettled={handleSettled} />}
-      {/* Without motion it outlasts the sheet. */}
-      {hasOpened && !props.open && <DoubleTapShield />}
+      <DoubleTapShield open={props.open} />
     </>
   );
 }

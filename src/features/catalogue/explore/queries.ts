@@ -63,7 +63,8 @@ export function useExploreFeedV3({
       hasNext && nextCursor ? { cursor: nextCursor, offset: offset + items.length } : undefined,
     maxPages,
     staleTime: 30_000,
-    retry: 1,
+    // Once more, whatever the failure; but not after a time limit, which was wait enough.
+    retry: (failureCount, error) => failureCount === 0 && !('status' in error && error.status === 0),
     refetchOnReconnect: false,
   });
   const { data, refetch } = query;

@@ -45,8 +45,8 @@ export async function fetchStatusMap(userId: string, photocardIds: string[]): Pr
   const local = await readLocalStatusQuantities(userId, photocardIds);
   const missing = photocardIds.filter((id) => !local[id]);
   if (missing.length === 0) return local;
-  const { data } = await apiClient.post<StatusesByPhotocard>('/user-photocards/statuses/batch', {
-    photocardIds: missing,
-  });
+  const body = { photocardIds: missing };
+  const options = { isReading: true };
+  const { data } = await apiClient.post<StatusesByPhotocard>('/user-photocards/statuses/batch', body, options);
   return { ...local, ...Object.fromEntries(missing.map((id) => [id, data[id] ?? []])) };
 }

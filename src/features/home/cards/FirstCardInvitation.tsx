@@ -88,9 +88,9 @@ function ActiveInvitation({ userId, artistId }: { userId: string; artistId: stri
 function ArtistStartingPoint({ artistId }: { artistId: string }) {
   const { t } = useAppTranslation();
   const open = useOpenFromInvitation();
-  const { data: artist, isPending } = useArtist(artistId);
+  const { data: artist, isPending, isPaused } = useArtist(artistId);
   if (!artist)
-    return isPending ? (
+    return isPending && !isPaused ? (
       <Button variant="outlined" disabled>
         {t('loading')}
       </Button>

@@ -124,7 +124,8 @@ export function BinderView(props: BinderViewProps) {
 
   return (
     <View
-      style={styles.area}
+      // The first size is a guess, from which the page would shrink before one's eyes.
+      style={[styles.area, areaHeight === undefined && styles.unmeasured]}
       onLayout={({ nativeEvent: { layout } }) => {
         // The browser hides a screen that lies under another, and reports no height for it.
         if (layout.height > 0) setAreaHeight(layout.height);
@@ -185,6 +186,7 @@ function EmptyBinder({ isBusy, onAddPage }: { isBusy: boolean; onAddPage?: () =>
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
+  unmeasured: { opacity: 0 },
   item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
   // As high without a name as with its field, so that all pages lie level and none moves when editing begins.
   nameLine: {

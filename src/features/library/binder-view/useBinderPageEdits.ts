@@ -47,6 +47,7 @@ export function useBinderPageEdits(binderId: string, binder: Binder | null | und
     const failure = outcomes.find((outcome) => outcome.status === 'rejected');
     if (failure) {
       setFailedEdits(sent);
+      useEditsByBinder.setState((all) => ({ [binderId]: all[binderId] ?? sent }));
       return alertFailure(t('binder.editSaveError.title'), failure.reason);
     }
     // The binder may have been left and opened again meanwhile, and edited further.
@@ -59,6 +60,9 @@ export function useBinderPageEdits(binderId: string, binder: Binder | null | und
   // The browser's own way back asks no screen.
   const saveOnLeaving = useEffectEvent(() => {
     if (savesOnBack && binder) void save(binder);
+    else if (!isSaving) return;
+    // Only a failure brings it back. Opened again before the answer, the binder would leave edit mode under the finger.
+    endEditMode();
   });
   useEffect(() => () => saveOnLeaving(), []);
 

@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useHdEnabled } from '../hd/offlineHdStore';
@@ -10,7 +10,8 @@ import { buildBannerModel } from './bannerModel';
 import { useBannerVisibility } from './useBannerVisibility';
 import { useIsAhead } from './useIsAhead';
 
-const FIRST_RETRY_MS = 30_000;
+const FIRST_PAUSE_MS = 30_000;
+const NO_STOP = { completed: -1, fruitless: 0 };
 
 type BannerProps = BannerPlace & {
   isOffline: boolean;
@@ -36,9 +37,9 @@ function AccountBanner({ userId, isSilent = false, ...props }: BannerProps & { u
   const standard = useOfflinePreparationState(userId);
   const hd = useOfflineHdProgress(useHdEnabled(userId) ? userId : undefined);
   const isWaiting = useIsAhead(standard?.retryAt ?? null);
-  const isBehind = standard?.phase === 'paused' && !isWaiting;
-  const hasFailed = standard?.phase === 'error' && !isWaiting;
-  const retryDelay = useRef(FIRST_RETRY_MS);
+  const isComplete = standard?.phase === 'ready';
+  const hasFailed = standard?.phase === 'error';
+  const isUnfinished = (hasFailed || standard?.phase === 'paused') && !isWaiting;
 
   // Failures of either step come back as the state that is shown here.
   useEffect(() => {
@@ -52,19 +53,24 @@ function AccountBanner({ userId, isSilent = false, ...props }: BannerProps & { u
     };
   }, [userId]);
 
-  useEffect(() => {
-    if (isInFront && isBehind) prepareOfflineLibraryFromPage().catch(() => {});
-  }, [isInFront, isBehind]);
+  const lastStop = useRef(NO_STOP);
+  /** None for a pause, unless the run before has come as far. */
+  const getPatience = useEffectEvent(() => {
+    const completed = standard?.completed ?? 0;
+    const { completed: farthest, fruitless } = lastStop.current;
+    lastStop.current =
+      completed > farthest ? { completed, fruitless: 0 } : { completed: farthest, fruitless: fruitless + 1 };
+    const pauses = lastStop.current.fruitless + (hasFailed ? 1 : 0);
+    return pauses === 0 ? 0 : FIRST_PAUSE_MS * 2 ** (pauses - 1);
+  });
 
-  // Whoever stays on the page need not ask for it. What fails every time is tried ever more seldom.
+  // Whoever stays on the page need not ask for it. What stops at the same place every time is tried ever more seldom.
   useEffect(() => {
-    if (!isInFront || !hasFailed) return;
-    const timer = setTimeout(() => {
-      retryDelay.current *= 2;
-      prepareOfflineLibraryFromPage().catch(() => {});
-    }, retryDelay.current);
+    if (!isInFront || isComplete) lastStop.current = NO_STOP;
+    if (!isInFront || !isUnfinished) return;
+    const timer = setTimeout(() => prepareOfflineLibraryFromPage().catch(() => {}), getPatience());
     return () => clearTimeout(timer);
-  }, [isInFront, hasFailed]);
+  }, [isComplete, isInFront, isUnfinished]);
 
   const model = buildBannerModel({ isOffline, isOnWifi: networkType === 'WIFI', standard, hd });
   // What has happened behind another page, such as a pause, is over a moment after the way back.

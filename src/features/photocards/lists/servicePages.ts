@@ -16,7 +16,7 @@ export async function fetchHydratedPhotocards(
   signal?: AbortSignal,
 ): Promise<Photocard[]> {
   if (ids.length === 0) return [];
-  const { data } = await apiClient.post<Photocard[]>(batchPaths[mode], { ids }, { signal });
+  const { data } = await apiClient.post<Photocard[]>(batchPaths[mode], { ids }, { isReading: true, signal });
   return data.map(fillPhotocard);
 }
 
@@ -31,7 +31,9 @@ function hydrateSlotsFromV3Summary(items: ByContextV3SummaryItem[], photocards: 
 
 /** A page takes two requests: the service lists ids, and a batch turns them into records. */
 export async function fetchSlots(request: object, mode: HydrationMode) {
-  const { data: answer } = await apiClient.post<PhotocardListPage>('/photocards/by-context/v3', request);
+  const { data: answer } = await apiClient.post<PhotocardListPage>('/photocards/by-context/v3', request, {
+    isReading: true,
+  });
   const ids = answer.items.map((item) => item.photocardId);
   return { answer, slots: hydrateSlotsFromV3Summary(answer.items, await fetchHydratedPhotocards(ids, mode)) };
 }
