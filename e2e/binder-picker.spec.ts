@@ -1,15 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
-import { createBinder, readBinders } from './binders';
+import { createBinder, openPicker, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
 import { holdRequests } from './heldRequests';
-
-const getPicker = (page: Page) => page.getByRole('dialog', { name: 'Select a photocard' });
-
-async function openPicker(page: Page) {
-  await page.getByRole('button', { name: 'Empty slot' }).first().click();
-  return getPicker(page);
-}
 
 /** Opens a new binder of four slots for editing. */
 async function editNewBinder(page: Page) {
@@ -61,7 +54,7 @@ test('several cards whose answer was lost are added once; those that do not fit 
   service,
 }) => {
   await editNewBinder(page);
-  const picker = getPicker(page);
+  const picker = page.getByRole('dialog', { name: 'Select a photocard' });
   const select = async (count: number) => {
     await openPicker(page);
     await picker.getByRole('button', { name: 'Select several cards' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
-import { createBinder, readBinders } from './binders';
+import { createBinder, openPicker, readBinders } from './binders';
 import { expect, signIn, test } from './fixtures';
 import { holdRequests } from './heldRequests';
 import { button, longPress } from './locators';
@@ -50,18 +50,17 @@ test('from the empty library to a filled binder with named pages, its settings a
   await button(page, 'Create binder').click();
   await button(page, /^Tour/).click();
 
-  const picker = page.getByRole('dialog', { name: 'Select a photocard' });
+  const picker = await openPicker(page);
   const cards = picker.getByTestId('card');
-  await button(page, 'Empty slot').first().click();
   await cards.first().click();
   await expect(button(page, 'Photocard slot')).toHaveCount(1);
-  await button(page, 'Empty slot').first().click();
+  await openPicker(page);
   await button(page, 'Select several cards').click();
   await cards.nth(1).click();
   await cards.nth(2).click();
   await button(page, 'Add selected cards (2)').click();
   await expect(picker).toBeHidden();
-  await button(page, 'Empty slot').first().click();
+  await openPicker(page);
   await picker.getByRole('tab', { name: 'Placeholder' }).click();
   await picker.getByLabel('Search a photocard').fill('nari');
   await cards.first().click();

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { Binder } from '../src/domain/records/binders';
 
 /** The signed-in user's binders, as the service holds them. */
@@ -11,4 +11,12 @@ export async function createBinder(page: Page, fields: Partial<Binder> = {}): Pr
   const headers = { Origin: new URL((await page.request.get('/')).url()).origin };
   const answer = await page.request.post('/api/binders', { data: { name: 'Spares', ...fields }, headers });
   return answer.json() as Promise<Binder>;
+}
+
+/** Presses the first empty slot of the page in view. */
+export async function openPicker(page: Page) {
+  // While a press is held off, Playwright scrolls about for a way to the slot, and turns the page.
+  await expect(page.getByTestId('double-tap-shield')).toBeHidden();
+  await page.getByRole('button', { name: 'Empty slot' }).first().click();
+  return page.getByRole('dialog', { name: 'Select a photocard' });
 }

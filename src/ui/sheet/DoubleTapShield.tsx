@@ -26,7 +26,7 @@ function Shield() {
   return (
     <Portal zIndex={TOP_LAYER}>
       {/* The phone leaves out views that paint nothing. */}
-      <View position="absolute" inset={0} pointerEvents="auto" bg="rgba(0,0,0,0.01)" />
+      <View testID="double-tap-shield" position="absolute" inset={0} pointerEvents="auto" bg="rgba(0,0,0,0.01)" />
     </Portal>
   );
 }
