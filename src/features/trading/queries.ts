@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
@@ -6,29 +6,21 @@ import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradingPairEligibility, TradingSettings } from '@/domain/records/trading';
 
 const POLL_MS = 30_000;
-const JUST_ASKED_MS = 2000;
 
 /** The trading settings decide which screens exist, so they follow changes made on another device within half a minute. */
 export function useTradingSettings() {
   const userId = useSignedInUserId();
-  const queryClient = useQueryClient();
-  const settings = {
+
+  return useQuery({
     queryKey: queryKeysV3.trading.settings(userId ?? null),
-    queryFn: async ({ signal }: { signal: AbortSignal }) => {
+    queryFn: async ({ signal }) => {
       const { data } = await apiClient.get<TradingSettings>('/trading/settings', { signal });
       return data;
     },
-  };
-  // Asked for while the first screen is still being drawn, so that the bar of tabs is whole from its first frame.
-  if (userId !== undefined && !queryClient.getQueryState(settings.queryKey)) void queryClient.prefetchQuery(settings);
-
-  return useQuery({
-    ...settings,
     enabled: userId !== undefined,
     staleTime: POLL_MS,
     refetchInterval: POLL_MS,
-    // Whatever mounts reads them anew, but for the screen that has only just asked.
-    refetchOnMount: ({ state }) => Date.now() - state.dataUpdatedAt < JUST_ASKED_MS || 'always',
+    refetchOnMount: 'always',
     refetchOnWindowFocus: 'always',
   });
 }

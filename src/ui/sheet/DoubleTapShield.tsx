@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Portal, View } from 'tamagui';
+import { useHasLasted } from '@/ui/timing/useHasLasted';
 
 /** The longest time between the two halves of a double tap. */
 const DOUBLE_TAP_MS = 300;
@@ -17,12 +18,7 @@ export function DoubleTapShield({ open }: { open: boolean }) {
 }
 
 function Shield() {
-  const [isUp, setIsUp] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsUp(false), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  if (!isUp) return null;
+  if (useHasLasted(DOUBLE_TAP_MS)) return null;
   return (
     <Portal zIndex={TOP_LAYER}>
       {/* The phone leaves out views that paint nothing. */}

@@ -18,6 +18,10 @@ type MessageHistory = InfiniteData<ChatMessage[]>;
 export const messageHistoryKey = (conversationId: string) =>
   [...queryKeysV3.chat.messages(conversationId), 'history'] as const;
 
+/** Whether a message whose answer was lost is there all the same: its sender's `latest` is another than before it. */
+export const hasArrived = (content: string, before: ChatMessage | undefined, latest: ChatMessage | undefined) =>
+  latest !== undefined && latest.id !== before?.id && latest.content === content;
+
 async function fetchMessages(conversationId: string, params: Cursor, signal: AbortSignal) {
   const path = `/chat/conversations/${pathSegment(conversationId)}/messages`;
   return (await apiClient.get<ChatMessage[]>(path, { params, signal })).data;

@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
-import type { Conversation } from '@/domain/records/chat';
+import type { ChatMessage, Conversation } from '@/domain/records/chat';
 import { type ConversationSummary, mergeMessageIntoConversationList } from '../inbox/conversationSummary';
 import { chatSocketService } from '../socket/ChatSocketService';
 import { holdChatSocket } from '../socket/useChatSocket';
 import { type ChatSendErrorKey, getChatSendErrorKey } from './getChatSendErrorKey';
-import { createMessagesQueryOptions, flattenHistory, NEW_CONVERSATION, writeMessage } from './history';
+import { createMessagesQueryOptions, flattenHistory, hasArrived, NEW_CONVERSATION, writeMessage } from './history';
 import { useLiveUpdates } from './useLiveUpdates';
 import { useMessageHistory } from './useMessageHistory';
 
@@ -34,7 +34,8 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
   // A history that is still being read, or couldn't be, lacks the very messages that are unread.
   const isHistoryCurrent = (isSuccess || isFetchNextPageError) && fetchStatus === 'idle';
   const latestReceived = isHistoryCurrent && history.messages.find(({ senderId }) => senderId !== currentUserId);
-  const latestSent = history.messages.find(({ senderId }) => senderId === currentUserId);
+  const findOwn = (messages: readonly ChatMessage[]) => messages.find(({ senderId }) => senderId === currentUserId);
+  const latestSent = findOwn(history.messages);
   const typingUsers = useLiveUpdates(realConversationId);
 
   async function sendTo(conversationId: string, { content, messageId }: Draft): Promise<SendResult> {
@@ -46,11 +47,8 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
     });
     if (!ack.success) {
       // Perhaps only the answers were lost, and the message itself has come back.
-      const newest = flattenHistory(queryClient.getQueryData(createMessagesQueryOptions(conversationId).queryKey)).find(
-        ({ senderId }) => senderId === currentUserId,
-      );
-      const hasArrived = newest?.id !== latestSent?.id && newest?.content === content;
-      if (hasArrived) return { conversationId, sent: true };
+      const messages = flattenHistory(queryClient.getQueryData(createMessagesQueryOptions(conversationId).queryKey));
+      if (hasArrived(content, latestSent, findOwn(messages))) return { conversationId, sent: true };
       return { conversationId, sent: false, errorKey: getChatSendErrorKey(ack.error) };
     }
     const { message } = ack;

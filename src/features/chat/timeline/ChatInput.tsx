@@ -4,6 +4,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { ChatMessage } from '@/domain/records/chat';
 import { randomUuid } from '@/platform/random';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
+import { hasArrived } from '../messages/history';
 import type { Draft } from '../messages/useMessages';
 import { MessageComposer } from './MessageComposer';
 
@@ -40,8 +41,7 @@ export function ChatInput({ onSend, onTyping, latestSent, disabled }: ChatInputP
   });
 
   // Only the answer was lost, and the message itself has come back.
-  const hasArrived = latestSent?.id !== attempt?.previous?.id && latestSent?.content === attempt?.content;
-  if (attempt && hasArrived && !send.isBusy) replaceText('');
+  if (attempt && !send.isBusy && hasArrived(attempt.content, attempt.previous, latestSent)) replaceText('');
 
   return (
     <MessageComposer

@@ -13,6 +13,7 @@ import { Pager } from '@/ui/pager/Pager';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { StateLayout } from '@/ui/states/StateLayout';
 import { Note } from '@/ui/text/Note';
+import type { BinderPageEdits } from '../binders/pageEdits';
 import {
   type BinderListItem,
   buildBinderListData,
@@ -28,7 +29,6 @@ import { BinderPageName } from './BinderPageName';
 import { BinderPageView, BinderSheet } from './BinderPageView';
 import { BinderPagination } from './BinderPagination';
 import type { SlotActions } from './BinderSlotView';
-import type { BinderPageEdits } from './pageEdits';
 import { useBinderChanges } from './useBinderChanges';
 import { useBinderPageCarousel } from './useBinderPageCarousel';
 

@@ -11,9 +11,9 @@ import { FormAlert } from '@/ui/forms/FormAlert';
 import { MainButton } from '@/ui/forms/MainButton';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
-import { beginEditing } from '../binder-view/useBinderPageEdits';
 import { BINDER_FORMATS, type BinderFormat, BinderFormatField } from './BinderFormatField';
 import { COVER_COLORS, CoverColorField } from './CoverColorField';
+import { beginEditing } from './editedBinders';
 import { type BinderSettings, useCreateBinder, useUpdateBinder } from './mutations';
 
 const MAX_NAME_LENGTH = 64;
