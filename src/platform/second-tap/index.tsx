@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { type GestureResponderEvent, View } from 'react-native';
+import { isSecondTap } from './touches';
+
+export { acceptSecondTap, ignoreDoubleTap, ignoreSecondTap } from './touches';
+
+const isHeldOff = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
+  isSecondTap({ x: pageX, y: pageY }, performance.now());
+
+/**
+ * Stands around the whole app, and is asked before any button in it. It must have no native view: Android gives that one the
+ * rest of a touch that it has claimed, and lists below wouldn't scroll.
+ */
+export function SecondTapFilter({ children }: { children: ReactNode }) {
+  return (
+    <View style={{ display: 'contents' }} onStartShouldSetResponderCapture={isHeldOff}>
+      {children}
+    </View>
+  );
+}
