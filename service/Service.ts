@@ -1,6 +1,7 @@
 import type { Database } from './database/Database';
 import type { Outbox } from './dev/Outbox';
 import type { RequestRules } from './dev/RequestRules';
+import type { GivenAnswers } from './http/answerOnce';
 import type { ChatSockets } from './rest/chat/ChatSockets';
 import type { ScanJobs } from './rest/scan/ScanJobs';
 import type { UploadFiles } from './rest/uploads/UploadFiles';
@@ -21,6 +22,7 @@ export type Service = {
   scans: ScanJobs;
   outbox: Outbox;
   rules: RequestRules;
+  givenAnswers: GivenAnswers;
   /** Brings back the state that a new service starts with. */
   reset(): Promise<void>;
 };

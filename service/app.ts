@@ -1,5 +1,6 @@
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
 import { requestId } from 'hono/request-id';
 import { applyRequestRules } from './dev/RequestRules';
@@ -19,7 +20,7 @@ import { checkCredential } from './session/checkCredential';
 
 /** Every address of the service, in the order in which they are tried. */
 export function createApp(service: Service, providers: Hono) {
-  const { auth, hosts, rules, settings, webOrigins } = service;
+  const { auth, givenAnswers, hosts, rules, settings, webOrigins } = service;
   const app = new Hono<{ Bindings: HttpBindings }>();
 
   // The web build keeps its library in SQLite, which needs a page isolated from other origins.
@@ -40,6 +41,8 @@ export function createApp(service: Service, providers: Hono) {
       exposeHeaders: ['Retry-After', 'X-Request-Id', 'Content-Type', 'Content-Length'],
     }),
   );
+  // A collector's binders are megabytes of text. Pictures are compressed by nature, and the web build is on this machine.
+  app.use('/api/*', compress());
   // Ahead of the rules: a download from the development server's page has to read a refusal too.
   app.use('/pictures/*', cors({ exposeHeaders: ['Retry-After'] }));
   app.use(limitBodies);
@@ -52,7 +55,7 @@ export function createApp(service: Service, providers: Hono) {
   app.get('/api/auth/has-credential', requireSession(auth), (c) =>
     c.json(checkCredential(service.database, c.get('session').user.id)),
   );
-  app.on(['GET', 'POST'], '/api/auth/*', answerOnce(), (c) => answerSession(c, auth));
+  app.on(['GET', 'POST'], '/api/auth/*', answerOnce(givenAnswers), (c) => answerSession(c, auth));
   app.route('/api', restRoutes(service));
   app.route('/', staticFiles(settings.webDir));
 

@@ -8,6 +8,7 @@ import { query } from './database/query';
 import { SeededState } from './database/SeededState';
 import { Outbox } from './dev/Outbox';
 import { RequestRules } from './dev/RequestRules';
+import { GivenAnswers } from './http/answerOnce';
 import { answerChatEvents } from './rest/chat/answerChatEvents';
 import { ChatSockets } from './rest/chat/ChatSockets';
 import { deleteAccount } from './rest/deleteAccount';
@@ -75,6 +76,7 @@ export async function startService(settings: Settings): Promise<RunningService> 
   const sockets: ChatSockets = new ChatSockets(server, webOrigins, auth, database);
   const pushFeed = new PushFeed(server, webOrigins, auth, database);
   const rules = new RequestRules();
+  const givenAnswers = new GivenAnswers();
   const reset = async () => {
     sockets.drop();
     outbox.clear();
@@ -82,9 +84,23 @@ export async function startService(settings: Settings): Promise<RunningService> 
     scans.clear();
     await database.idle();
     await seeded.restore();
+    givenAnswers.clear();
     await removeStrayFiles({ database, uploads });
   };
-  const service = { settings, hosts, webOrigins, database, auth, sockets, uploads, scans, outbox, rules, reset };
+  const service = {
+    settings,
+    hosts,
+    webOrigins,
+    database,
+    auth,
+    sockets,
+    uploads,
+    scans,
+    outbox,
+    rules,
+    givenAnswers,
+    reset,
+  };
   sockets.onConnection((socket) => answerChatEvents(service, socket));
   app = createApp(service, providers);
 

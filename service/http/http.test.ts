@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import { request } from 'node:http';
-import { test } from 'node:test';
+import { describe, test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import { setUpService } from '../testing/setUpService';
+import type { TestClient } from '../testing/TestClient';
 
 const service = setUpService();
 
@@ -94,4 +96,28 @@ test('a small body that names no size arrives whole', async () => {
     JSON.stringify({ username: 'mina', password: 'photocards' }),
   );
   assert.equal(answer.status, 200);
+});
+
+describe('a change that comes again under its id', () => {
+  const repeated = { 'Idempotency-Key': 'again' };
+  const rename = async (client: TestClient, name: string) =>
+    (await client.request('/api/binders', { json: { name, gridRows: 3, gridCols: 3 }, headers: repeated })).body.name;
+
+  test('gets the first answer, and is made anew after a reset', async () => {
+    const mina = await service.signIn('mina');
+    assert.deepEqual([await rename(mina, 'One'), await rename(mina, 'Two')], ['One', 'One']);
+    await mina.request('/dev/reset', { method: 'POST' });
+    assert.equal(await rename(await service.signIn('mina'), 'Two'), 'Two');
+  });
+
+  test('does not wait for a first try that never arrived whole', async () => {
+    const mina = await service.signIn('mina');
+    const { hostname, port } = new URL(service.origin);
+    const headers = { ...repeated, cookie: mina.cookie, 'content-type': 'application/json', 'content-length': '50' };
+    const stuck = request({ hostname, port, method: 'POST', path: '/api/binders', headers, agent: false });
+    stuck.on('error', () => {}).write('{"name":');
+    await setTimeout(100);
+    assert.equal(await rename(mina, 'Whole'), 'Whole');
+    stuck.destroy();
+  });
 });

@@ -52,7 +52,7 @@ export function restRoutes(service: Service) {
   app.use(
     requireSession(service.auth),
     countVisits(service.database),
-    answerOnce((c) => currentUser(c).id),
+    answerOnce(service.givenAnswers, (c) => currentUser(c).id),
   );
   for (const routes of signedInRoutes) app.route('/', routes(service));
   return app.all('*', (c) => c.json({ message: `${c.req.method} ${c.req.path} is not available` }, 404));

@@ -9,6 +9,7 @@ import { beginsWith, contains, folded, query } from '../../../database/query';
 import { withPicture } from '../../../http/pictures';
 import type { Reader } from '../../../http/reader';
 import { describeCreationRights } from '../../proposals/rights';
+import { hasWords } from '../hasWords';
 import { stanRank } from '../stanRank';
 import { type Visibility, visibleStates } from '../visibility';
 
@@ -66,7 +67,15 @@ function selectAlbums(userId: string, list: Omit<AlbumList, 'page' | 'pageSize'>
   const { name, fromArtistIds, sortBy, sortOrder } = list;
   let albums = allAlbums.where('proposal', 'in', visibleStates(list));
   if (fromArtistIds) albums = albums.where('id', 'in', selectAlbumIdsOf(fromArtistIds.split(',')));
-  if (name) albums = albums.where(({ ref }) => contains(ref('name'), name));
+  if (name) {
+    albums = albums.where(({ ref, selectFrom }) =>
+      hasWords(
+        name,
+        (word) => contains(ref('name'), word),
+        selectFrom('albumArtist').select('artistId').whereRef('albumId', '=', 'album.id'),
+      ),
+    );
+  }
 
   if (sortBy === 'personalized') {
     albums = albums

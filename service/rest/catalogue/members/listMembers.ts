@@ -7,6 +7,7 @@ import type { Database } from '../../../database/Database';
 import { beginsWith, contains, folded, query, someContains } from '../../../database/query';
 import type { Reader } from '../../../http/reader';
 import { describeCreationRights } from '../../proposals/rights';
+import { hasWords } from '../hasWords';
 import { stanRank } from '../stanRank';
 import { visibleStates } from '../visibility';
 import { allMembers, describeMembers } from './readMember';
@@ -31,7 +32,13 @@ function selectMembers(userId: string, list: MemberList) {
   let members = allMembers.where('proposal', 'in', visibleStates(list));
   if (artistIds.length > 0) members = members.where('id', 'in', lineUps);
   if (name) {
-    members = members.where(({ or, ref }) => or([contains(ref('name'), name), someContains(ref('aliases'), name)]));
+    members = members.where(({ or, ref, selectFrom }) =>
+      hasWords(
+        name,
+        (word) => or([contains(ref('name'), word), someContains(ref('aliases'), word)]),
+        selectFrom('artistMember').select('artistId').whereRef('memberId', '=', 'member.id'),
+      ),
+    );
   }
 
   if (sortBy === 'personalized') members = putFavouritesFirst(members, userId);
