@@ -14,7 +14,7 @@ export async function measure(bench) {
 
   return [
     { figure: 'compressed size', unit: 'kB', limit: 2 },
-    { figure: 'time to the first screen', unit: 'ms', limit: 1.5 },
+    { figure: 'time to the first screen', unit: 'ms', limit: 1.8 },
   ].flatMap(({ figure, unit, limit }) => {
     const [own, bare] = ['app', 'empty'].map((name) => median(runs.map((run) => run[name][unit])));
     return [

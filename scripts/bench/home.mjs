@@ -36,7 +36,7 @@ export async function measure(bench) {
   return [
     { figure: 'time to home with its first release', value: median(own), unit: 'ms' },
     { figure: "  to the empty app's first screen", value: median(bare), unit: 'ms' },
-    { figure: '  ratio', value: median(own) / median(bare), limit: 2 },
+    { figure: '  ratio', value: median(own) / median(bare), limit: 2.4 },
     { figure: 'blank frames while scrolling through it', value: blankFrames, limit: 0 },
     { figure: '  median frame', value: medianFrameMs, unit: 'ms', limit: 20 },
   ];

@@ -22,7 +22,7 @@ export const tour = [
   { name: 'Trading', control: tab('Trading'), shows: 'Prepare a request' },
   { name: 'Scan', control: tab('Scan'), shows: 'Scan your photocards' },
   { name: 'Games', control: tab('Games'), shows: 'Recent attempts' },
-  { name: 'the search', control: button(/^Open search/), shows: 'Foxlight' },
+  { name: 'the search', control: button('Open search'), shows: 'Foxlight' },
   { name: 'an artist', control: button(/^Foxlight/), shows: 'Moderator · Maintainer', back: 2 },
   { name: 'the inbox', control: button(/^Messages/), shows: 'Replied' },
   { name: 'a conversation', control: button(/^Annika,/), shows: 'I am not jealous at all', back: 2 },
