@@ -20,7 +20,7 @@ export type PhotocardChangePayload = {
   albumIds?: string[];
   versionIds?: string[];
   pobIds?: string[];
-  imageKey?: string;
+  imageKey?: string | null;
   imageWidth?: number;
   imageHeight?: number;
   /** Null removes the back. */

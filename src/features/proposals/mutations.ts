@@ -1,20 +1,10 @@
-import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { useRetryableClient } from '@/core/api/useRetryableClient';
-import { captureMobileException } from '@/core/errors/capture';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { PhotocardChangePayload, SubmissionType } from '@/domain/records/proposals';
 import { getPhotocardProposalPath } from './queries';
-
-/** Never fails: what the service has accepted stays a success, whatever becomes of the lists that show it. */
-export async function refreshQueries(queryClient: QueryClient, keys: QueryKey[], operation: string): Promise<void> {
-  try {
-    await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-  } catch (error) {
-    captureMobileException(error, { operation });
-  }
-}
 
 type Deletion = { proposalId: string; expectedProposalRevision?: number };
 
@@ -24,7 +14,7 @@ export function useDeleteUserProposal() {
   return useMutation({
     mutationFn: ({ proposalId, ...params }: Deletion) =>
       apiClient.delete(`/users/proposals/${pathSegment(proposalId)}`, { params }),
-    onSuccess: () => refreshQueries(queryClient, [queryKeysV3.proposals.mine()], 'use-user-proposals.queryClient'),
+    onSuccess: () => queryClient.invalidateQueries({ queryKey: queryKeysV3.proposals.mine() }),
   });
 }
 
@@ -38,10 +28,10 @@ export function useUpdatePhotocardProposal(submissionType?: SubmissionType, prop
       if (!submissionType || !proposalId) throw new Error('A proposal is required to update it');
       return (await patch(getPhotocardProposalPath(submissionType, proposalId), payload, params)).data;
     },
-    onSuccess: () => {
+    onSuccess() {
       const { mine, photocardEditContext } = queryKeysV3.proposals;
-      const keys = [mine(), photocardEditContext(submissionType, proposalId)];
-      void refreshQueries(queryClient, keys, 'use-user-proposals.background');
+      void queryClient.invalidateQueries({ queryKey: mine() });
+      void queryClient.invalidateQueries({ queryKey: photocardEditContext(submissionType, proposalId) });
     },
   });
 }

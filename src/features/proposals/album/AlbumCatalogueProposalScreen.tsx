@@ -1,6 +1,5 @@
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { AlbumDetail } from '@/domain/records/catalogue';
-import { markRequired } from '@/ui/forms/markRequired';
 import {
   CatalogueProposalScreenFrame,
   type CatalogueProposalScreenProps,
@@ -9,6 +8,7 @@ import {
 import { CatalogueProposalDuplicateWarning } from '../frame/duplicates/CatalogueProposalDuplicateWarning';
 import { ArtistsField } from '../frame/fields/ArtistsField';
 import { DateField } from '../frame/fields/DateField';
+import { markRequired } from '../frame/fields/ProposalField';
 import { ProposalForm } from '../frame/ProposalForm';
 import { useCreationRights } from '../frame/queries';
 import { useFormValues } from '../frame/useFormValues';
@@ -26,7 +26,7 @@ export function AlbumCatalogueProposalScreen(props: CatalogueProposalScreenProps
 
 function AlbumProposalForm({ draft }: { draft: ProposalDraft<AlbumDetail> }) {
   const { t } = useAppTranslation();
-  const [album, change] = useFormValues(draft.unsent, () => getInitialAlbumDetails(draft));
+  const [album, change] = useFormValues(() => getInitialAlbumDetails(draft));
   const artistIds = album.artists.map(({ id }) => id);
   const rights = useCreationRights('album', artistIds);
 

@@ -33,7 +33,7 @@ export function ArtistCatalogueProposalScreen(props: CatalogueProposalScreenProp
 function ArtistProposalForm({ draft }: { draft: ProposalDraft<ArtistDetail> }) {
   const { t } = useAppTranslation();
   const { stored, editContext } = draft;
-  const [artist, change] = useFormValues(draft.unsent, () => getInitialArtistDetails(stored));
+  const [artist, change] = useFormValues(() => getInitialArtistDetails(stored));
   const rights = useCreationRights('artist');
   const links = artist.label ? [...artist.parents, artist.label] : artist.parents;
   const subunitRules = getSubunitRules({ rights, links, stored, editContext });

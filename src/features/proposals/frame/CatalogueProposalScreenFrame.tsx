@@ -4,11 +4,10 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Proposal } from '@/domain/enums/proposals';
 import { ScanPage } from '@/features/scan/ScanPage';
 import { useFirstAnswer } from '../useFirstAnswer';
-import { type UnsentForm, useUnsentForm } from '../useUnsentForm';
 import { CatalogueProposalConfirmation } from './CatalogueProposalConfirmation';
 import { CatalogueProposalEditState } from './CatalogueProposalEditState';
 import type { InitialArtists } from './initialArtists';
-import type { FilledForm, ProposalKind, StoredProposal } from './ProposalKind';
+import type { ProposalKind, StoredProposal } from './ProposalKind';
 import { useCatalogProposalEditContext } from './queries';
 
 /** What the link to a proposal says, whatever its kind. */
@@ -25,7 +24,6 @@ export interface ProposalDraft<Stored> extends CatalogueProposalScreenProps {
   /** The edited record as it first arrived. */
   stored?: Stored;
   editContext: UseQueryResult<Stored>;
-  unsent: UnsentForm<FilledForm>;
   onSubmitted: (proposal: Proposal) => void;
 }
 
@@ -43,8 +41,6 @@ export function CatalogueProposalScreenFrame<Stored extends StoredProposal>({
   const { t } = useAppTranslation();
   const editContext = useCatalogProposalEditContext<Stored>(resource, entry.editId);
   const stored = useFirstAnswer(editContext.data);
-  const { editId, initialName, initialArtist } = entry;
-  const unsent = useUnsentForm<FilledForm>(resource, editId, stored?.proposalRevision, initialName, initialArtist?.id);
   const [submittedProposal, setSubmittedProposal] = useState<Proposal | null>(null);
 
   return (
@@ -59,7 +55,7 @@ export function CatalogueProposalScreenFrame<Stored extends StoredProposal>({
       ) : entry.editId && !stored ? (
         <CatalogueProposalEditState request={editContext} />
       ) : (
-        renderForm({ ...entry, stored, editContext, unsent, onSubmitted: setSubmittedProposal })
+        renderForm({ ...entry, stored, editContext, onSubmitted: setSubmittedProposal })
       )}
     </ScanPage>
   );

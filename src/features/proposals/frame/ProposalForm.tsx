@@ -1,10 +1,11 @@
 import type { LucideIcon } from 'lucide-react-native';
 import { type ReactNode, useState } from 'react';
-import { Separator } from 'tamagui';
+import { Separator, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { Proposal } from '@/domain/enums/proposals';
 import { ScanPageBody } from '@/features/scan/ScanPage';
+import type { PickedImage } from '@/platform/image-picker/types';
 import { AppInput } from '@/ui/forms/AppInput';
 import { FormAlert } from '@/ui/forms/FormAlert';
 import { MainButton } from '@/ui/forms/MainButton';
@@ -38,7 +39,7 @@ interface ProposalFormProps<Details> {
 }
 
 /** The form of every kind. It holds the name and the picture, so typing a name redraws none of the other fields. */
-export function ProposalForm<Details extends object>({
+export function ProposalForm<Details>({
   kind,
   draft,
   details,
@@ -52,9 +53,9 @@ export function ProposalForm<Details extends object>({
 }: ProposalFormProps<Details>) {
   const { t } = useAppTranslation();
   const { resource, texts } = kind;
-  const { stored, unsent } = draft;
-  const [name, setName] = useState(unsent.form?.name ?? stored?.name ?? draft.initialName ?? '');
-  const [cover, setCover] = useState(unsent.form?.cover ?? null);
+  const { stored } = draft;
+  const [name, setName] = useState(stored?.name ?? draft.initialName ?? '');
+  const [cover, setCover] = useState<PickedImage | null>(null);
   const { handleSubmit, isSubmitting, submissionError } = useCatalogueProposalSubmission(kind, draft);
 
   const editing = stored !== undefined;
@@ -77,8 +78,13 @@ export function ProposalForm<Details extends object>({
           value={name}
           onChangeText={setName}
         />
+        {/* Has its room from the start: the fields below must not move when matches arrive. */}
+        {!editing && (
+          <YStack minH={44} justify="center">
+            {renderMatches(name)}
+          </YStack>
+        )}
       </ProposalField>
-      {!editing && renderMatches(name)}
       {aboveImage}
       {texts.image && (
         <ProposalImageField texts={texts.image} image={cover} existingImageUri={stored?.image} onChange={setCover} />

@@ -1,6 +1,5 @@
 import type { CatalogueProposalResource } from '@/core/navigation/routes';
 import { Proposal } from '@/domain/enums/proposals';
-import type { PickedImage } from '@/platform/image-picker/types';
 
 /** What every form has; the kinds add their own details. Labels and POBs send no public id. */
 export type ProposalIdentity = { name: string; publicId: string };
@@ -33,15 +32,6 @@ export interface ProposalKind<Details> {
   buildCreateBody: (input: ProposalIdentity & Details, imageKey: string | null) => object;
   /** The key is null while the stored picture stays. */
   buildUpdateBody: (input: ProposalIdentity & Details, imageKey: string | null, revision: number) => object;
-}
-
-/** A form as it is sent. */
-export interface FilledForm<Details = object> {
-  name: string;
-  cover: PickedImage | null;
-  details: Details;
-  /** The same at every attempt: by it the service knows a record whose first answer was lost. */
-  publicId?: string;
 }
 
 /** What every form reads of the record that it edits. */

@@ -1,11 +1,10 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import type { RetryableClient } from '@/core/api/useRetryableClient';
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import type { CatalogueProposalResource } from '@/core/navigation/routes';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { Proposal } from '@/domain/enums/proposals';
 import { uploadScanImage } from '@/features/scan/photos/uploadScanImage';
 import type { PickedImage } from '@/platform/image-picker/types';
-import { refreshQueries } from '../mutations';
 import { DUPLICATES_KEY } from './duplicates/queries';
 import { EDIT_CONTEXT_KEY, getCollectionName, getRecordPath } from './queries';
 
@@ -36,12 +35,9 @@ async function uploadCover(cover: PickedImage, resource: CatalogueProposalResour
 }
 
 /** Creates a record, or edits the one of `editId`. All that shows it is read again in the background. */
-export function useCatalogProposalMutation(
-  resource: CatalogueProposalResource,
-  { post, patch }: RetryableClient,
-  editId?: string,
-) {
+export function useCatalogProposalMutation(resource: CatalogueProposalResource, editId?: string) {
   const queryClient = useQueryClient();
+  const { post, patch } = useRetryableClient();
 
   return useMutation({
     mutationFn: async ({ cover, buildBody }: Submission) => {
@@ -51,6 +47,8 @@ export function useCatalogProposalMutation(
         : await post<Answer>(`/${getCollectionName(resource)}`, body);
       return data;
     },
-    onSuccess: () => void refreshQueries(queryClient, getAffectedKeys(resource), 'catalogue-proposal.refresh'),
+    onSuccess() {
+      for (const queryKey of getAffectedKeys(resource)) void queryClient.invalidateQueries({ queryKey });
+    },
   });
 }

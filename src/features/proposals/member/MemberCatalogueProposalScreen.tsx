@@ -34,7 +34,7 @@ export function MemberCatalogueProposalScreen(props: CatalogueProposalScreenProp
 
 function MemberProposalFields({ draft }: { draft: ProposalDraft<MemberDetail> }) {
   const { t } = useAppTranslation();
-  const [member, change] = useFormValues(draft.unsent, () => getInitialMemberDetails(draft));
+  const [member, change] = useFormValues(() => getInitialMemberDetails(draft));
   const artistIds = member.artists.map(({ id }) => id);
   const rights = useCreationRights('member', artistIds);
 

@@ -11,6 +11,7 @@ import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import type { UserProposal } from '@/domain/records/proposals';
 import { PhotocardContextMenuSheet } from '@/features/photocards/menu/PhotocardContextMenuSheet';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { NextPageFooter } from '@/ui/states/PagedListFooter';
@@ -25,6 +26,7 @@ export function ProposalList({ status, search, hasFilters }: UserProposalFilters
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
   const queryClient = useQueryClient();
+  const newestFirst = useNewestFirst();
   const paddingBottom = getBottomSafeAreaPadding({ bottomInset: useSafeAreaInsets().bottom, basePadding: 32 });
 
   const list = useUserProposals({ status, search });
@@ -36,10 +38,10 @@ export function ProposalList({ status, search, hasFilters }: UserProposalFilters
   const proposals = useMemo(() => uniqueById(pages?.flatMap(({ data }) => data) ?? []), [pages]);
 
   const fetchNextPage = useSafeFetchNextPage(list);
-  const loadMore = handleAsyncAction(async () => {
+  const loadMore = () => {
     // After a failure it is the footer's Retry that asks again.
-    if (!list.isFetching && !list.isPlaceholderData && !list.isFetchNextPageError) await fetchNextPage();
-  }, 'proposals.fetchNextPage');
+    if (!list.isFetching && !list.isPlaceholderData && !list.isFetchNextPageError) void fetchNextPage();
+  };
 
   const { deleteProposal, deletingId } = useProposalDeletion(list.refetch);
   const { open: openMenu, ...menu } = useApprovedPhotocardMenu();
@@ -59,6 +61,7 @@ export function ProposalList({ status, search, hasFilters }: UserProposalFilters
   return (
     <>
       <LegendList
+        {...newestFirst}
         // Other filters start at their top.
         key={`${status} ${search}`}
         recycleItems
@@ -70,7 +73,6 @@ export function ProposalList({ status, search, hasFilters }: UserProposalFilters
         getItemType={({ submissionType, entityType }) => `${submissionType}:${entityType}`}
         estimatedItemSize={170}
         drawDistance={700}
-        maintainVisibleContentPosition={false}
         renderItem={({ item }) => (
           <UserProposalCard
             proposal={item}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SizableText, View, XStack, YStack } from 'tamagui';
+import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { userProposalStatuses } from '@/domain/enums/proposals';
 import { ScanPage } from '@/features/scan/ScanPage';
@@ -28,36 +28,33 @@ export function ScanProposalsScreen() {
 
   return (
     <ScanPage title={t('scan.myProposals')}>
-      <YStack gap="2" px={16} py="3" borderBottomWidth={1} borderColor="borderMuted">
+      <YStack gap="2" px={16} pt="3" pb="1" borderBottomWidth={1} borderColor="borderMuted">
         <Note>{t('scan.myProposalsSubtitle')}</Note>
-        <XStack items="center" gap="1">
-          <View flex={1}>
-            <SearchField
-              aria-label={t('scan.searchProposals')}
-              placeholder={t('scan.searchProposalsPlaceholder')}
-              maxLength={100}
-              value={text}
-              onChangeText={setText}
-            />
-          </View>
-          <BareButton
-            minH={44}
-            px="2"
-            rounded="3"
-            disabled={!hasFilters}
-            aria-disabled={!hasFilters}
-            onPress={clearFilters}
-          >
-            <SizableText size="3" fontWeight="600" color={hasFilters ? 'primary' : 'textMuted'}>
-              {t('scan.clearProposalFilters')}
-            </SizableText>
-          </BareButton>
-        </XStack>
+        <SearchField
+          aria-label={t('scan.searchProposals')}
+          placeholder={t('scan.searchProposalsPlaceholder')}
+          maxLength={100}
+          value={text}
+          onChangeText={setText}
+        />
         <SegmentedTabs
           tabs={TABS.map((value) => ({ value, label: t(`scan.proposalStatus.${value}`) }))}
           value={tab}
           onChange={setTab}
         />
+        <BareButton
+          self="flex-end"
+          minH={44}
+          px="2"
+          rounded="3"
+          disabled={!hasFilters}
+          aria-disabled={!hasFilters}
+          onPress={clearFilters}
+        >
+          <SizableText size="3" fontWeight="600" color={hasFilters ? 'primary' : 'textMuted'}>
+            {t('scan.clearProposalFilters')}
+          </SizableText>
+        </BareButton>
       </YStack>
       <ProposalList status={tab === 'all' ? undefined : tab} search={search} hasFilters={hasFilters} />
     </ScanPage>

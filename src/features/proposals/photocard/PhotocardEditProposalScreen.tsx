@@ -19,9 +19,6 @@ import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { WaitingForNetwork } from '@/ui/states/WaitingForNetwork';
 import { Note } from '@/ui/text/Note';
-import { useUnsentForm } from '../useUnsentForm';
-import { createPhotocardProposalInitialValues } from './changePayload';
-import type { EditProposalFormState } from './formState';
 import { usePhotocardEditProposalActions } from './usePhotocardEditProposalActions';
 import { type ChangeSubject, usePhotocardEditProposalData } from './usePhotocardEditProposalData';
 import { usePhotocardEditProposalForm } from './usePhotocardEditProposalForm';
@@ -59,20 +56,9 @@ function ChangeForm({ subject, onDone }: { subject: ChangeSubject; onDone: () =>
   const { t } = useAppTranslation();
   const { bottom } = useSafeAreaInsets();
   const { photocard, proposal } = subject;
-  const unsent = useUnsentForm<EditProposalFormState>(
-    subject.basePhotocard.id,
-    proposal?.id,
-    proposal?.proposalRevision,
-    createPhotocardProposalInitialValues(photocard),
-  );
-  const form = usePhotocardEditProposalForm(subject, unsent.form);
+  const form = usePhotocardEditProposalForm(subject);
   const { values } = form;
-  const { handleSubmit, isSubmitting, canTryDirectApply } = usePhotocardEditProposalActions({
-    subject,
-    values,
-    unsent,
-    onDone,
-  });
+  const { handleSubmit, isSubmitting, canTryDirectApply } = usePhotocardEditProposalActions(subject, values, onDone);
   const { imageWidth, imageHeight } = values.imageDimensions ?? photocard;
 
   const getSubmitLabel = () => {

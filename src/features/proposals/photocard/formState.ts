@@ -12,7 +12,7 @@ import { createPhotocardProposalInitialValues, type PhotocardChangeProposalValue
 
 type VersoUrl = string | null | undefined;
 
-export interface EditProposalFormState extends ScanMetadataFormState, PhotocardChangeProposalValues {
+interface EditProposalFormState extends ScanMetadataFormState, PhotocardChangeProposalValues {
   /** What the previews show of a new front, a new back and a reused back. */
   frontImageUri: string | null;
   versoImageUri: string | null;

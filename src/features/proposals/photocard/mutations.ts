@@ -1,11 +1,9 @@
-import { type QueryClient, useMutation } from '@tanstack/react-query';
+import { useMutation } from '@tanstack/react-query';
 import { hasStatus } from '@/core/api/ApiError';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
-import type { RetryableClient } from '@/core/api/useRetryableClient';
-import { queryKeysV3 } from '@/core/query/keys';
+import { type RetryableClient, useRetryableClient } from '@/core/api/useRetryableClient';
 import type { PhotocardChangePayload } from '@/domain/records/proposals';
-import { refreshQueries } from '../mutations';
 
 /** "forbidden": it went to review because the service would not apply it at once. */
 type ChangeOutcome = 'applied' | 'proposed' | 'forbidden';
@@ -29,12 +27,7 @@ async function sendChange(
   return canTryDirectApply ? 'forbidden' : 'proposed';
 }
 
-export const useChangePhotocard = (client: RetryableClient) =>
-  useMutation({ mutationFn: (change: Change) => sendChange(client, change) });
-
-export const invalidatePhotocardMutationQueries = (queryClient: QueryClient): Promise<void> =>
-  refreshQueries(
-    queryClient,
-    [queryKeysV3.photocard.all(), queryKeysV3.proposals.mine()],
-    'use-photocard-edit-proposal-actions.queryClient',
-  );
+export function useChangePhotocard() {
+  const client = useRetryableClient();
+  return useMutation({ mutationFn: (change: Change) => sendChange(client, change) });
+}

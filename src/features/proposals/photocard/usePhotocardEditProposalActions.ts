@@ -5,17 +5,19 @@ import { getServiceMessage } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useAuthStore } from '@/core/session/authStore';
 import type { PhotocardChangePayload } from '@/domain/records/proposals';
+import { updatePhotocardSchema } from '@/domain/schemas/photocard';
+import { invalidateProposedPhotocards } from '@/features/scan/form/mutations';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
 import { useUpdatePhotocardProposal } from '../mutations';
-import type { UnsentForm } from '../useUnsentForm';
 import {
   buildPhotocardChangeProposalPayload,
   canApplyPhotocardChangeDirectly,
   createPhotocardProposalInitialValues,
+  type PhotocardChangeProposalValues,
 } from './changePayload';
-import type { EditProposalFormState } from './formState';
-import { invalidatePhotocardMutationQueries, useChangePhotocard } from './mutations';
+import { hydrateEditProposalForm } from './formState';
+import { useChangePhotocard } from './mutations';
 import type { ChangeSubject } from './usePhotocardEditProposalData';
 
 const outcomeTexts = {
@@ -28,25 +30,18 @@ const outcomeTexts = {
 
 const FAILURE = { preset: 'error', haptic: 'error' } as const;
 
-interface SubmissionProps {
-  subject: ChangeSubject;
-  values: EditProposalFormState;
-  unsent: UnsentForm<EditProposalFormState>;
-  onDone: () => void;
-}
-
 /** Sends the form and calls `onDone`, which must keep its identity. After a success it stays busy for good. */
-export function usePhotocardEditProposalActions({
-  subject: { basePhotocard, proposal },
-  values,
-  unsent,
-  onDone,
-}: SubmissionProps) {
+export function usePhotocardEditProposalActions(
+  subject: ChangeSubject,
+  values: PhotocardChangeProposalValues,
+  onDone: () => void,
+) {
+  const { basePhotocard, proposal } = subject;
   const { t } = useAppTranslation();
   const { toast } = useToast();
   const queryClient = useQueryClient();
   const role = useAuthStore((state) => state.user?.role);
-  const change = useChangePhotocard(unsent.client);
+  const change = useChangePhotocard();
   const update = useUpdatePhotocardProposal(proposal?.submissionType, proposal?.id);
   const canTryDirectApply = canApplyPhotocardChangeDirectly(role, values);
   const isRejectedProposal = proposal?.status === 'rejected';
@@ -69,8 +64,7 @@ export function usePhotocardEditProposalActions({
   const submission = useGuardedAction(
     async (payload: PhotocardChangePayload) => {
       const [title, message] = outcomeTexts[await send(payload)];
-      unsent.forget();
-      void invalidatePhotocardMutationQueries(queryClient);
+      invalidateProposedPhotocards(queryClient);
       toast({ title: t(title), message: t(message), haptic: 'success' });
       setIsSent(true);
     },
@@ -80,13 +74,13 @@ export function usePhotocardEditProposalActions({
   const handleSubmit = async () => {
     const initialValues = createPhotocardProposalInitialValues(basePhotocard);
     const payload = buildPhotocardChangeProposalPayload(values, initialValues);
-    // A rejected card may ask for a second look as it is.
-    const mayBeEmpty = isRejectedProposal && proposal.submissionType === 'creation';
-    if (!payload && !mayBeEmpty) return toast({ title: t('changeProposal.noChanges'), ...FAILURE });
+    // A rejected proposal may ask for a second look as it is, but not with a change that was undone in the form.
+    const openedWithChange = buildPhotocardChangeProposalPayload(hydrateEditProposalForm(subject), initialValues);
+    const mayStay = isRejectedProposal && !openedWithChange;
+    if (!payload && !mayStay) return toast({ title: t('changeProposal.noChanges'), ...FAILURE });
     try {
-      await submission.run(payload ?? {});
+      await submission.run(payload ?? updatePhotocardSchema.parse(proposal?.proposedPayload ?? {}));
     } catch (error) {
-      unsent.keep(values);
       // The platform's words for a lost connection mean nothing to a collector.
       const message = getServiceMessage(error) || t('changeProposal.errorMessage');
       toast({ title: t('error'), message, ...FAILURE });

@@ -5,25 +5,15 @@ import { useScanMetadataOptions } from '@/features/scan/form/useScanMetadataOpti
 import { getScanUploadPreparationErrorMessage } from '@/features/scan/photos/ScanUploadPreparationError';
 import { useToast } from '@/ui/toast/useToast';
 import { openOwnAlbums } from './changePayload';
-import {
-  editProposalFormReducer,
-  type EditProposalFormState,
-  hydrateEditProposalForm,
-  isVersoMissing,
-} from './formState';
+import { editProposalFormReducer, hydrateEditProposalForm, isVersoMissing } from './formState';
 import type { ChangeSubject } from './usePhotocardEditProposalData';
 import { useSideUpload } from './useSideUpload';
 
-/** Starts from `unsent`, if there is one. */
-export function usePhotocardEditProposalForm(subject: ChangeSubject, unsent?: EditProposalFormState) {
+export function usePhotocardEditProposalForm(subject: ChangeSubject) {
   const { t } = useAppTranslation();
   const { toast } = useToast();
   const { photocard, basePhotocard, proposal, proposedPayload } = subject;
-  const [values, dispatch] = useReducer(
-    editProposalFormReducer,
-    subject,
-    () => unsent ?? hydrateEditProposalForm(subject),
-  );
+  const [values, dispatch] = useReducer(editProposalFormReducer, subject, hydrateEditProposalForm);
   const lists = useScanMetadataOptions(values);
 
   const getUploadHandlers = (side: 'front' | 'verso', failureTitle: string): Parameters<typeof useSideUpload>[0] => ({

@@ -1,12 +1,10 @@
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { Proposal } from '@/domain/enums/proposals';
 import type { PobDetail } from '@/domain/records/catalogue';
-import { Heading } from '@/ui/text/Heading';
 import { Note } from '@/ui/text/Note';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
-import { FormHint } from '../FormHint';
 import { CatalogueProposalScreenFrame, type CatalogueProposalScreenProps } from '../frame/CatalogueProposalScreenFrame';
-import { MatchesBox } from '../frame/duplicates/MatchesBox';
+import { PossibleMatches } from '../frame/duplicates/PossibleMatches';
 import { SEARCH_DELAY_MS } from '../frame/fields/useRestedSearch';
 import { ProposalForm } from '../frame/ProposalForm';
 import { useCreationRights } from '../frame/queries';
@@ -36,16 +34,16 @@ function MatchingPobs({ name }: { name: string }) {
   if (!matches?.length) return null;
 
   return (
-    <MatchesBox>
-      <Heading level={2} fontSize="4" lineHeight="20px">
-        {t('scan.pobPossibleDuplicates')}
-      </Heading>
+    <PossibleMatches
+      title={t('scan.pobPossibleDuplicates')}
+      hint={t('scan.pobDuplicateHint')}
+      names={matches.map(({ name }) => name)}
+    >
       {matches.map((pob) => (
         <Note key={pob.id}>
           {pob.proposal === Proposal.Proposed ? `${pob.name} · ${t('search.pendingProposal')}` : pob.name}
         </Note>
       ))}
-      <FormHint>{t('scan.pobDuplicateHint')}</FormHint>
-    </MatchesBox>
+    </PossibleMatches>
   );
 }

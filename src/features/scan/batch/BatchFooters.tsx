@@ -1,8 +1,9 @@
 import { useIsFocused } from 'expo-router';
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { useToastsAtTop } from '@/platform/toast';
 import { Button } from '@/ui/forms/Button';
 import { MainButton } from '@/ui/forms/MainButton';
@@ -48,6 +49,8 @@ export function BatchSubmitFooter({
   onDiscard,
 }: BatchSubmitFooterProps) {
   const isBusy = isSubmitting || isUploadingVerso;
+  // The button that leads to the review then sends the batch.
+  useLayoutEffect(ignoreSecondTap, [label]);
   return (
     <FooterBar>
       <MainButton disabled={!isSubmittable || isUploadingVerso} isBusy={isSubmitting} onPress={onPress}>

@@ -11,7 +11,6 @@ import type { CropReviewImage } from '../editor/useCropQualityReview';
 import { openCatalogueProposal } from '../form/catalogueFields';
 import { describesPhotocard, hasCompletedAlbum } from '../form/formState';
 import { ScanMetadataForm } from '../form/ScanMetadataForm';
-import { useContributionTemplateStore } from '../form/templateStore';
 import { ScanNotFound, ScanPage, ScanPageBody } from '../ScanPage';
 import { BatchDiscardButton, BatchSubmitFooter, SubmissionSessionFooter } from './BatchFooters';
 import { BatchPhoto } from './BatchPhoto';
@@ -25,8 +24,6 @@ import { useContributionBatchForm } from './useContributionBatchForm';
 const STRIP_PHOTO_BOX = { width: 128, height: 96 };
 
 export function ContributeScreen() {
-  const isBatchRestored = useContributionBatchStore((state) => state.hasHydrated);
-  const isTemplateRestored = useContributionTemplateStore((state) => state.hasHydrated);
   const batchId = useContributionBatchStore(selectBatchId);
 
   const [hadBatch, setHadBatch] = useState(false);
@@ -48,7 +45,7 @@ export function ContributeScreen() {
     if (hasEnded && isFocused) router.dismissTo(routes.scan());
   }, [hasEnded, isFocused]);
 
-  if (!isBatchRestored || !isTemplateRestored || isOfAnother || hasEnded) return <LoadingState message={null} />;
+  if (isOfAnother || hasEnded) return <LoadingState message={null} />;
   return batchId ? <ContributeScreenContent key={batchId} /> : <ScanNotFound />;
 }
 

@@ -132,5 +132,5 @@ test('a start drops what is broken, and marks what was under way as interrupted'
   });
 
   await restore({ items: 7, draft });
-  expect(batch()).toMatchObject({ items: [], draft, hasHydrated: true });
+  expect(batch()).toMatchObject({ items: [], draft });
 });

@@ -34,7 +34,6 @@ type StoredBatch = {
 
 /** What takes a `batchId` does nothing once that batch is gone, so a run that outlives it can't touch the next. */
 type BatchState = StoredBatch & {
-  hasHydrated: boolean;
   /** Replaces the batch by a new one of copies of these photos. When it fails, nothing has changed. */
   setItems: (photos: readonly ContributionPhoto[]) => Promise<void>;
   saveDraft: (batchId: string, draft: ContributionBatchDraft) => void;
@@ -46,7 +45,6 @@ type BatchState = StoredBatch & {
   updateItem: (batchId: string, item: ContributionItem) => void;
   setPauseReason: (batchId: string, reason: ContributionFailure | null) => void;
   recoverInterruptedItems: () => void;
-  setHasHydrated: (hasHydrated: boolean) => void;
   discard: () => Promise<void>;
 };
 
@@ -102,7 +100,6 @@ const createState: StateCreator<BatchState> = (set, get) => {
 
   return {
     ...NO_BATCH,
-    hasHydrated: false,
 
     setItems: async (photos) => replaceBatch(await copyContributionBatchItems(photos, randomUuid)),
 
@@ -164,8 +161,6 @@ const createState: StateCreator<BatchState> = (set, get) => {
       set({ items: items.map((item) => transitionContributionItem(item, { type: 'RECOVER' })) });
     },
 
-    setHasHydrated: (hasHydrated) => set({ hasHydrated }),
-
     discard: () => replaceBatch([]),
   };
 };
@@ -186,7 +181,6 @@ export const useContributionBatchStore = create<BatchState>()(
       onRehydrateStorage: () => (state) => {
         // Another window may be sending them.
         void sendInTurn(async () => state?.recoverInterruptedItems());
-        state?.setHasHydrated(true);
       },
     }),
   ),

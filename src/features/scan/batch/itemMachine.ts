@@ -115,5 +115,3 @@ export function getContributionSubmissionView(items: readonly ContributionItem[]
     isComplete: items.length > 0 && items.every(({ status }) => status === 'submitted'),
   };
 }
-
-export type ContributionSubmissionView = ReturnType<typeof getContributionSubmissionView>;

@@ -6,6 +6,7 @@ import { SizableText, useTheme, View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
+import { ignoreDoubleTap } from '@/platform/second-tap';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from '@/ui/image/AppImage';
 import type { DropZoneItem } from './dropZoneItem';
@@ -70,7 +71,11 @@ export const DropZoneItemCard = memo(function DropZoneItemCard({ item }: { item:
         borderRadius={24}
         aria-label={t('scan.removeFromDropZone')}
         accessibilityHint={t('scan.removeFromDropZoneHint')}
-        onPress={() => useDropZoneStore.getState().removeItem(id)}
+        onPress={() => {
+          // The next photo moves under the finger.
+          ignoreDoubleTap();
+          useDropZoneStore.getState().removeItem(id);
+        }}
       >
         <View width={32} height={32} items="center" justify="center" rounded={16} bg={OVERLAY}>
           <Trash size={16} color="white" />

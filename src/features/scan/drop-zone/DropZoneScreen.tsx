@@ -8,7 +8,6 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { openAppSettings } from '@/platform/app-settings';
 import { HeaderIconButton } from '@/ui/header/HeaderIconButton';
 import { EmptyState } from '@/ui/states/EmptyState';
-import { LoadingState } from '@/ui/states/LoadingState';
 import { PageTitle } from '@/ui/text/PageTitle';
 import { MediaLibraryPermissionView } from '../photos/MediaLibraryPermissionView';
 import { DropZoneGrid } from './DropZoneGrid';
@@ -20,10 +19,8 @@ import { usePhotoPicking } from './usePhotoPicking';
 /** The scan tab: the photos that wait to be scanned, and the ways on to contributing and proposing. */
 export function DropZoneScreen() {
   const { t } = useAppTranslation();
-  const hasHydrated = useDropZoneStore((state) => state.hasHydrated);
   const hasItems = useDropZoneStore((state) => state.items.length > 0);
   const picking = usePhotoPicking();
-  if (!hasHydrated) return <LoadingState message={null} />;
 
   return (
     <YStack flex={1}>

@@ -13,7 +13,6 @@ import { useContributionBatchStore } from '../batch/contributionBatchStore';
 export function SecondaryActions({ onStartBatch }: { onStartBatch: () => void }) {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const isBatchKnown = useContributionBatchStore((state) => state.hasHydrated);
   const hasBatch = useContributionBatchStore((state) => state.items.length > 0);
   const contribution = hasBatch
     ? {
@@ -25,7 +24,7 @@ export function SecondaryActions({ onStartBatch }: { onStartBatch: () => void })
 
   return (
     <YStack gap="2">
-      <SecondaryAction icon={Images} disabled={!isBatchKnown} {...contribution} />
+      <SecondaryAction icon={Images} {...contribution} />
       <SecondaryAction
         icon={Plus}
         title={t('scan.proposeCatalogue')}
@@ -46,12 +45,11 @@ interface SecondaryActionProps {
   icon: LucideIcon;
   title: string;
   description: string;
-  disabled?: boolean;
   onPress: () => void;
 }
 
 /** Has no label of its own: screen readers say its title, then its description. */
-function SecondaryAction({ icon: Icon, title, description, disabled = false, onPress }: SecondaryActionProps) {
+function SecondaryAction({ icon: Icon, title, description, onPress }: SecondaryActionProps) {
   const theme = useTheme();
   return (
     <BareButton
@@ -63,8 +61,6 @@ function SecondaryAction({ icon: Icon, title, description, disabled = false, onP
       borderWidth={1}
       borderColor="borderMuted"
       backgroundColor="surfaceSubtle hover:surfaceMuted"
-      aria-disabled={disabled}
-      disabled={disabled}
       onPress={onPress}
     >
       <View width={40} height={40} items="center" justify="center" rounded={20} bg="surfaceMuted">

@@ -88,7 +88,7 @@ test("a photo outside the app's cache is never deleted", async () => {
 test('a failed photo is retried from its staged copy', async () => {
   decodeImage.mockRejectedValueOnce(new Error('Out of memory'));
   await add();
-  expect(first()).toMatchObject({ status: 'error', error: { message: 'Out of memory', retryable: true } });
+  expect(first()).toMatchObject({ status: 'error', error: { retryable: true } });
   store().retryItem(first().id);
   await settle();
   expect(first()).toMatchObject({ status: 'ready', error: null });

@@ -18,7 +18,6 @@ import { migrateDropZonePersistedState } from './storedItems';
 type DropZoneState = {
   /** In the order in which they were added. */
   items: DropZoneItem[];
-  hasHydrated: boolean;
   addItems: (sources: readonly DropZoneSource[]) => void;
   /** Only for an item whose error is retryable. */
   retryItem: (id: string) => void;
@@ -72,7 +71,6 @@ const createState: StateCreator<DropZoneState> = (set, get) => {
 
   return {
     items: [],
-    hasHydrated: false,
 
     addItems(sources) {
       set({ items: [...get().items, ...createItems(sources)] });
@@ -142,7 +140,7 @@ export const useDropZoneStore = create<DropZoneState>()(
       version: 1,
       partialize: ({ items }) => ({ items }),
       migrate: migrateDropZonePersistedState,
-      merge: (stored, state) => ({ ...state, ...migrateDropZonePersistedState(stored), hasHydrated: true }),
+      merge: (stored, state) => ({ ...state, ...migrateDropZonePersistedState(stored) }),
     }),
   ),
 );

@@ -2,7 +2,6 @@ import { router } from 'expo-router';
 import type { TFunction } from 'i18next';
 import { type CatalogueProposalResource, routes } from '@/core/navigation/routes';
 import { createSelectProposeAction, toOptionsFieldProps } from '@/features/catalogue/options/selectOptions';
-import { markRequired } from '@/ui/forms/markRequired';
 import type { SelectOption } from '@/ui/forms/multi-select/selectOption';
 import type { MultiSelectFieldProps } from '@/ui/forms/MultiSelectField';
 import type { ScanMetadataFormState } from './formState';
@@ -36,7 +35,7 @@ export function describeCatalogueFields(
   return {
     artists: {
       ...connect('artists'),
-      label: markRequired(t('scan.selectArtist')),
+      label: t('scan.selectArtist'),
       placeholder: t('scan.selectArtistPlaceholder'),
       values: form.selectedArtists,
       searchValue: search.artistSearch,
@@ -45,7 +44,7 @@ export function describeCatalogueFields(
     },
     members: {
       ...connect('members'),
-      label: markRequired(t('scan.selectMember')),
+      label: t('scan.selectMember'),
       placeholder: t('scan.selectMemberPlaceholder'),
       values: form.selectedMembers,
       searchValue: search.memberSearch,
@@ -54,7 +53,7 @@ export function describeCatalogueFields(
     },
     albums: {
       ...connect('albums'),
-      label: markRequired(t('scan.selectAlbum')),
+      label: t('scan.selectAlbum'),
       placeholder: t('scan.selectAlbumPlaceholder'),
       values: form.selectedAlbums,
       searchValue: search.albumSearch,

@@ -54,7 +54,6 @@ type StoredTemplate = {
 };
 
 type TemplateState = StoredTemplate & {
-  hasHydrated: boolean;
   /** Switching it off forgets the template. */
   setKeepValues: (keepValues: boolean) => void;
   rememberTemplate: (template: RememberedContributionTemplate) => void;
@@ -63,7 +62,6 @@ type TemplateState = StoredTemplate & {
   setQuickScanProposalDraft: (draft: QuickScanProposalDraft | null) => void;
   /** Leaves the draft of another photo alone. */
   updateQuickScanProposalFormDraft: (routeSourceUri: string, proposalDraft: ScanProposalDraft) => void;
-  setHasHydrated: (hasHydrated: boolean) => void;
 };
 
 function readStoredTemplate(stored: unknown): StoredTemplate {
@@ -81,7 +79,6 @@ export const useContributionTemplateStore = create<TemplateState>()(
       keepValues: false,
       template: null,
       quickScanProposalDraft: null,
-      hasHydrated: false,
       setKeepValues: (keepValues) => (keepValues ? set({ keepValues }) : get().clearTemplate()),
       rememberTemplate: (template) => set({ keepValues: true, template }),
       clearTemplate: () => set({ keepValues: false, template: null }),
@@ -90,7 +87,6 @@ export const useContributionTemplateStore = create<TemplateState>()(
         const draft = get().quickScanProposalDraft;
         if (draft?.routeSourceUri === routeSourceUri) set({ quickScanProposalDraft: { ...draft, proposalDraft } });
       },
-      setHasHydrated: (hasHydrated) => set({ hasHydrated }),
     }),
     createPersistOptions<TemplateState, StoredTemplate>('@vellumtrove/contribution-template', {
       partialize: ({ keepValues, template, quickScanProposalDraft }) => ({
@@ -99,7 +95,6 @@ export const useContributionTemplateStore = create<TemplateState>()(
         quickScanProposalDraft,
       }),
       merge: (stored, state) => ({ ...state, ...readStoredTemplate(stored) }),
-      onRehydrateStorage: () => (state) => state?.setHasHydrated(true),
     }),
   ),
 );

@@ -21,10 +21,7 @@ function getStartValues(draft: ScanProposalDraft | null | undefined): ScanMetada
   return useContributionTemplateStore.getState().template ?? initialScanMetadataFormState;
 }
 
-/**
- * The state behind the metadata form of a new card. It starts from a draft, else from the remembered template, which must
- * be restored by then.
- */
+/** The state behind the metadata form of a new card. It starts from a draft, else from the remembered template. */
 export function useContributionTemplateForm({
   versoUploadErrorMessage,
   initialDraft,

@@ -16,7 +16,7 @@ function resolvePath(uri: string): string {
 }
 
 /** Whether the address, with its ".." resolved, names something within the folder. */
-export function isInFolder(uri: string, folder: string): boolean {
+function isInFolder(uri: string, folder: string): boolean {
   if (!uri.startsWith(folder) || AMBIGUOUS.test(uri.slice(folder.length))) return false;
   try {
     return resolvePath(uri).startsWith(`${resolvePath(folder)}/`);

@@ -39,6 +39,12 @@ test('gives up quality first and size next, and leaves none of its attempts behi
   expect([...disk.keys()]).toEqual([uri]);
 });
 
+test('a file that is no picture is told from a passing fault', async () => {
+  disk.set(uri, { size: MB });
+  await expect(prepareScanUploadSource(uri)).rejects.toMatchObject({ code: 'image-dimensions-unavailable' });
+  expect([...disk.keys()]).toEqual([uri]);
+});
+
 test('a prepared photo is used as it is, and not deleted afterwards', async () => {
   disk.set(uri, { size: 5 * MB });
   const prepared = { uri, width: 1500, height: 2250, normalized: true };

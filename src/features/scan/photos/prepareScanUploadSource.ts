@@ -1,6 +1,6 @@
 import { files } from '@/platform/files';
 import { decodeImage } from '@/platform/images';
-import type { DecodedImage, ImageFile, Size } from '@/platform/images/types';
+import type { DecodedImage, DecodeImage, ImageFile, Size } from '@/platform/images/types';
 import { getFileName } from './fileAddress';
 import { ScanUploadPreparationError } from './ScanUploadPreparationError';
 import { getUploadScale, isPositive, MAX_LONG_SIDE, MAX_SHORT_SIDE, MAX_UPLOAD_FILE_SIZE_BYTES } from './uploadLimits';
@@ -42,13 +42,18 @@ async function readFileSize(uri: string): Promise<number> {
   );
 }
 
-function requireSize({ width, height }: Pick<ScanUploadFile, 'width' | 'height'>): Size {
-  if (isPositive(width) && isPositive(height)) return { width, height };
+function refuseUnreadable(): never {
   throw new ScanUploadPreparationError(
     'image-dimensions-unavailable',
     'The image dimensions could not be verified. Please try again with another image.',
   );
 }
+
+const requireSize = ({ width, height }: Pick<ScanUploadFile, 'width' | 'height'>): Size =>
+  isPositive(width) && isPositive(height) ? { width, height } : refuseUnreadable();
+
+/** The decoder's own words for a file that is no picture mean nothing to a collector. */
+const decode: DecodeImage = (uri, change) => decodeImage(uri, change).catch(refuseUnreadable);
 
 function reuse(file: ScanUploadFile, fileSize: number): PreparedScanUpload {
   if (fileSize > MAX_UPLOAD_FILE_SIZE_BYTES) {
@@ -94,7 +99,7 @@ async function encodeWithinLimits(image: DecodedImage): Promise<ImageFile | unde
 }
 
 async function compress({ uri, width, height }: ScanUploadFile): Promise<ImageFile> {
-  const original = isPositive(width) && isPositive(height) ? undefined : await decodeImage(uri);
+  const original = isPositive(width) && isPositive(height) ? undefined : await decode(uri);
   const size = {
     width: isPositive(width) ? width : (original?.width ?? 0),
     height: isPositive(height) ? height : (original?.height ?? 0),
@@ -102,7 +107,7 @@ async function compress({ uri, width, height }: ScanUploadFile): Promise<ImageFi
   try {
     for (let pass = 0; pass < PASSES; pass++) {
       const resize = getResize(size, pass);
-      const image = original && !resize ? original : await decodeImage(uri, { resize });
+      const image = original && !resize ? original : await decode(uri, { resize });
       try {
         const jpeg = await encodeWithinLimits(image);
         if (jpeg) return jpeg;
@@ -125,8 +130,8 @@ function getJpegName({ uri, fileName }: ScanUploadFile): string {
 }
 
 /**
- * Brings a picture to an upright JPEG that the service takes. Fails with a `ScanUploadPreparationError`, or with the
- * decoder's own error for a file that is no picture, and then leaves no file behind.
+ * Brings a picture to an upright JPEG that the service takes. Fails with a `ScanUploadPreparationError` for
+ * an unfit picture, and then leaves no file behind.
  */
 export async function prepareScanUploadSource(source: ScanUploadSource): Promise<PreparedScanUpload> {
   const file = toScanUploadFile(source);

@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/api/ApiError';
-import { isAbortError } from '@/core/api/cancellation';
+import { isAbortError, throwIfCancelled } from '@/core/api/cancellation';
 import { buildHeaders } from '@/core/api/client';
 import { getApiErrorDiagnostics, getDuration, type SentRequest } from '@/core/api/diagnostics';
 import { buildUrl } from '@/core/api/requestUrl';
@@ -25,10 +25,6 @@ export type ScanUploadResult = {
 const ROUTE = '/upload';
 const TIME_LIMIT_MS = 120_000;
 
-function throwIfAborted(signal: AbortSignal | undefined): void {
-  if (signal?.aborted) throw Object.assign(new Error('Upload aborted'), { name: 'AbortError' });
-}
-
 function getScanUploadSourceDimensions(source: ScanUploadSource): ScanUploadResult['sourceDimensions'] {
   const { width, height } = toScanUploadFile(source);
   return width && height ? { imageWidth: width, imageHeight: height } : undefined;
@@ -48,13 +44,13 @@ async function createScanUploadFormData(
 
 async function send(request: SentRequest, body: FormData, signal: AbortSignal): Promise<Response> {
   const headers = await buildHeaders();
-  throwIfAborted(signal);
+  throwIfCancelled(signal);
   try {
     return await fetch(request.url.href, { method: 'POST', headers, body, signal, credentials: requestCredentials });
   } catch (error) {
     if (isAbortError(error)) throw error;
     // The phone's `fetch` reports a cancellation like any other failure.
-    throwIfAborted(signal);
+    throwIfCancelled(signal);
     const failure = normalizeTransportError(error);
     const extra = { duration_ms: getDuration(request), route_template: ROUTE };
     addMobileBreadcrumb('contribution.upload_failed', { ...extra, error_class: 'network' });
@@ -96,12 +92,18 @@ async function readRefusal(request: SentRequest, response: Response): Promise<Er
 
 async function upload(source: ScanUploadSource, profile: UploadProfile, signal?: AbortSignal) {
   const request: SentRequest = { url: buildUrl(ROUTE), method: 'POST', startedAt: Date.now() };
-  throwIfAborted(signal);
+  throwIfCancelled(signal);
   const form = await createScanUploadFormData(source, profile);
-  const response = await withAbortTimeout(TIME_LIMIT_MS, (limited) => send(request, form, limited), signal);
-  if (!response.ok) throw await readRefusal(request, response);
-
-  const { key } = toRecord(await response.json());
+  const answer = await withAbortTimeout(
+    TIME_LIMIT_MS,
+    async (limited): Promise<unknown> => {
+      const response = await send(request, form, limited);
+      if (!response.ok) throw await readRefusal(request, response);
+      return response.json();
+    },
+    signal,
+  );
+  const { key } = toRecord(answer);
   if (typeof key !== 'string') throw new Error('Invalid scan upload response');
   return { imageKey: key, sourceDimensions: getScanUploadSourceDimensions(source) };
 }
@@ -117,7 +119,7 @@ export async function uploadScanImage(
 ): Promise<ScanUploadResult> {
   const release = retainScanFile(toScanUploadFile(source).uri);
   try {
-    throwIfAborted(signal);
+    throwIfCancelled(signal);
     const prepared = await prepareScanUploadSource(source);
     return await upload(prepared.source, profile, signal).finally(prepared.cleanup);
   } finally {

@@ -6,7 +6,6 @@ import { XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { Button } from '@/ui/forms/Button';
-import { LoadingState } from '@/ui/states/LoadingState';
 import { type DropZoneItem, getItemFiles } from '../drop-zone/dropZoneItem';
 import { useDropZoneStore } from '../drop-zone/dropZoneStore';
 import { resolveScanImageSource } from '../drop-zone/itemImage';
@@ -71,8 +70,6 @@ type ScanLink = { itemId?: string; uri?: string };
 
 export function ScanDetailScreen() {
   const { itemId, uri } = useLinkParams<keyof ScanLink>();
-  const isRestored = useDropZoneStore((state) => state.hasHydrated);
-  if (itemId && !isRestored) return <LoadingState message={null} />;
   return <QuickScan key={`${itemId} ${uri}`} itemId={itemId} uri={uri} />;
 }
 

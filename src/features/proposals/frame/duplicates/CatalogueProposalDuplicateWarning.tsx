@@ -8,14 +8,12 @@ import { AppImage } from '@/ui/image/AppImage';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { getInitial } from '@/ui/image/initial';
 import { RetryButton } from '@/ui/refresh/RetryButton';
-import { Heading } from '@/ui/text/Heading';
-import { Note } from '@/ui/text/Note';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { FormHint } from '../../FormHint';
 import { SEARCH_DELAY_MS } from '../fields/useRestedSearch';
 import { CheckingLine } from '../ProposalRightsStatus';
 import { type DuplicateEntity, getCatalogueProposalMatchDetails, type MatchRecord } from './matchDetails';
-import { MatchesBox } from './MatchesBox';
+import { PossibleMatches } from './PossibleMatches';
 import { useCatalogueProposalDuplicates } from './queries';
 
 const MAX_MATCHES = 5;
@@ -26,39 +24,44 @@ const pages = { ARTIST: routes.artist, ALBUM: routes.album, MEMBER: routes.membe
 /** Lists the records that may be the one being proposed. It only informs, and never holds a submission back. */
 export function CatalogueProposalDuplicateWarning({ entity, name }: { entity: DuplicateEntity; name: string }) {
   const { t } = useAppTranslation();
+  const navigate = useNavigateIntent();
   const matches = useCatalogueProposalDuplicates(entity, useDebouncedValue(name, SEARCH_DELAY_MS));
 
   if (matches.isLoading) return <CheckingLine message={t('scan.checkingPossibleDuplicates')} />;
   if (matches.isError && !matches.data) {
     return (
-      <MatchesBox bg="warningBg" items="flex-start">
-        <Note color="warningText">{t('scan.duplicateSearchUnavailable')}</Note>
-        <RetryButton variant="outlined" disabled={matches.isFetching} onRetry={matches.refetch}>
-          {t('retry')}
-        </RetryButton>
-      </MatchesBox>
+      <XStack items="center" gap="2">
+        <FormHint flex={1} color="warningText">
+          {t('scan.duplicateSearchUnavailable')}
+        </FormHint>
+        <RetryButton
+          circular
+          variant="quiet"
+          aria-label={t('retry')}
+          disabled={matches.isFetching}
+          onRetry={matches.refetch}
+        />
+      </XStack>
     );
   }
   if (!matches.data?.length) return null;
+  const records = matches.data.slice(0, MAX_MATCHES);
 
   return (
-    <MatchesBox gap="3">
-      <YStack gap="0-5">
-        <Heading level={2} fontSize="4" lineHeight="20px">
-          {t('scan.possibleDuplicates')}
-        </Heading>
-        <FormHint>{t('scan.possibleDuplicatesHint')}</FormHint>
-      </YStack>
-      {matches.data.slice(0, MAX_MATCHES).map((record) => (
-        <MatchRow key={record.id} record={record} href={pages[entity](record.publicId)} />
+    <PossibleMatches
+      title={t('scan.possibleDuplicates')}
+      hint={t('scan.possibleDuplicatesHint')}
+      names={records.map(({ name }) => name)}
+    >
+      {records.map((record) => (
+        <MatchRow key={record.id} record={record} onOpen={() => navigate(pages[entity](record.publicId))} />
       ))}
-    </MatchesBox>
+    </PossibleMatches>
   );
 }
 
-function MatchRow({ record, href }: { record: MatchRecord; href: string }) {
+function MatchRow({ record, onOpen }: { record: MatchRecord; onOpen: () => void }) {
   const { t } = useAppTranslation();
-  const navigate = useNavigateIntent();
   const image = resolveImageForSurface('grid', record.imageVariants, record.image);
   const details = getCatalogueProposalMatchDetails(record).join(' · ');
 
@@ -85,7 +88,7 @@ function MatchRow({ record, href }: { record: MatchRecord; href: string }) {
         minH={44}
         maxW={96}
         rounded="3"
-        onPress={() => navigate(href)}
+        onPress={onOpen}
       >
         <SizableText size="3" lineHeight="18px" fontWeight="600" color="primary" text="right" shrink={1}>
           {t('scan.viewCatalogueEntry')}

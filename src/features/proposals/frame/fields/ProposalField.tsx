@@ -2,8 +2,10 @@ import type { ReactNode } from 'react';
 import { YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { FieldLabel } from '@/ui/forms/FieldLabel';
-import { markRequired } from '@/ui/forms/markRequired';
 import { FormHint } from '../../FormHint';
+
+/** For a control that draws its own caption. */
+export const markRequired = (label: string) => `${label} *`;
 
 interface ProposalFieldProps {
   /** Left out for a control that draws its own. */

@@ -40,7 +40,8 @@ function judge(error: unknown, stage: Stage): Verdict {
   }
   if (error instanceof SignedOutError) return SESSION_EXPIRED;
   if (error instanceof ApiError) return judgeRefusal(error, stage);
-  if (isAbortError(error)) return CLIENT_TIMEOUT;
+  // The second is how a request ends that has got no answer in time. The next photo may have more luck.
+  if (isAbortError(error) || (error as { status?: unknown } | null)?.status === 0) return CLIENT_TIMEOUT;
   // The phone's `fetch` doesn't always fail with a type error, as the browser's does.
   if (error instanceof TypeError || isExpectedMobileConnectivityError(error)) return NO_NETWORK;
   return UNEXPLAINED[stage];

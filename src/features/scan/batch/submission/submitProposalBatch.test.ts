@@ -106,6 +106,7 @@ test.each([
   ['upload-failed', true, 'upload', refusal(404)],
   ['validation-failed', true, 'create', refusal(422)],
   ['client-timeout', true, 'create', Object.assign(new Error(), { name: 'AbortError' })],
+  ['client-timeout', true, 'create', Object.assign(new TypeError('Network request failed'), { status: 0 })],
   ['network-unavailable', true, 'upload', new TypeError('Failed to fetch')],
   ['create-failed', true, 'create', 'strange'],
 ] as const)('%s (retryable: %s) during %s', (code, retryable, stage, error) => {

@@ -1,5 +1,4 @@
 import { apiClient } from '@/core/api/client';
-import { withAbortTimeout } from '@/core/api/withAbortTimeout';
 import type { Photocard } from '@/domain/records/photocards';
 import { uploadScanImage } from '../../photos/uploadScanImage';
 import type { ContributionFailure, ContributionItem, ContributionStatus } from '../contributionItem';
@@ -7,7 +6,6 @@ import { acceptsEvent, type ContributionItemEvent, transitionContributionItem } 
 import { classifySubmissionFailure, pausesBatch, SignedOutError } from './classifySubmissionFailure';
 
 const PHOTOS_IN_FLIGHT = 2;
-const CREATION_TIME_LIMIT_MS = 120_000;
 
 export type SubmissionIntent = { type: 'RESUME' } | { type: 'RETRY'; itemIds: readonly string[] };
 
@@ -16,9 +14,7 @@ export type BatchSubmissionResult = { successfulIds: string[]; failedIds: string
 
 async function createPhotocard({ proposalBody, clientSubmissionId, uploadKey }: ContributionItem): Promise<string> {
   const body = { ...proposalBody, clientSubmissionId, imageKey: uploadKey };
-  const { data } = await withAbortTimeout(CREATION_TIME_LIMIT_MS, (signal) =>
-    apiClient.post<Partial<Pick<Photocard, 'id'>> | null>('/photocards', body, { signal }),
-  );
+  const { data } = await apiClient.post<Partial<Pick<Photocard, 'id'>> | null>('/photocards', body);
   if (typeof data?.id !== 'string' || !data.id) throw new Error('The answer names no photocard');
   return data.id;
 }

@@ -105,7 +105,7 @@ export function useContributionSubmissionController({ draft, isValid }: Controll
       sendInTurn(async () => {
         const result = await runBatch(batchId, intent);
         if (!result) return;
-        invalidateProposedPhotocards(queryClient, 'use-contribution-submission-controller.queryClient');
+        invalidateProposedPhotocards(queryClient);
         if (selectBatchId(getBatch()) !== batchId) return;
         reportEnd(result);
         if (getContributionSubmissionView(getBatch().items).isComplete) await endBatch();

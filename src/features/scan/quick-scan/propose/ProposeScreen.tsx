@@ -4,13 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { useGoBack } from '@/ui/layout/useGoBack';
-import { LoadingState } from '@/ui/states/LoadingState';
-import { useDropZoneStore } from '../../drop-zone/dropZoneStore';
 import { CropSubmissionGuard } from '../../editor/CropSubmissionGuard';
 import { ScannedImagePreview } from '../../editor/ScannedImagePreview';
 import { SubmitFooter } from '../../editor/SubmitFooter';
 import { ScanMetadataForm } from '../../form/ScanMetadataForm';
-import { useContributionTemplateStore } from '../../form/templateStore';
 import { isAppFileUri } from '../../photos/fileAddress';
 import { ScanNotFound, ScanPage, ScanPageBody } from '../../ScanPage';
 import { ScanImageEditor } from '../ScanImageEditor';
@@ -20,10 +17,6 @@ import { type ProposalLink, usePhotocardProposal } from './usePhotocardProposal'
 
 export function ProposeScreen() {
   const { sourceUri, itemId, imageDraft } = useLinkParams<keyof ProposalLink>();
-  const isDropZoneRestored = useDropZoneStore((state) => state.hasHydrated);
-  const isTemplateRestored = useContributionTemplateStore((state) => state.hasHydrated);
-
-  if (!isDropZoneRestored || !isTemplateRestored) return <LoadingState message={null} />;
   if (!sourceUri || !isAppFileUri(sourceUri)) return <ScanNotFound />;
   return (
     <ProposeScreenContent

@@ -10,6 +10,7 @@ import { useDropZoneStore } from '../../drop-zone/dropZoneStore';
 import { buildDropZoneUploadSource } from '../../drop-zone/itemImage';
 import type { CommitEditedImage } from '../../editor/editorImage';
 import { openCatalogueProposal, type ProposeCatalogueEntry } from '../../form/catalogueFields';
+import { describeRefusal } from '../../form/describeRefusal';
 import { describesPhotocard, hasCompletedAlbum } from '../../form/formState';
 import { invalidateProposedPhotocards } from '../../form/mutations';
 import { buildProposalBody } from '../../form/proposalBody';
@@ -18,7 +19,6 @@ import { applyKeepValues } from '../../form/templateStore';
 import { useContributionTemplateForm } from '../../form/useContributionTemplateForm';
 import { useSavedDraft } from '../../form/useSavedDraft';
 import type { ScanUploadSource } from '../../photos/prepareScanUploadSource';
-import { getScanUploadPreparationErrorMessage } from '../../photos/ScanUploadPreparationError';
 import { uploadScanImage } from '../../photos/uploadScanImage';
 import { decodeScanImageDraft } from '../scanImageDraft';
 import { commitToItem } from '../ScanImageEditor';
@@ -76,7 +76,7 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
     // Given here and not to `mutate`, so that it also runs when the screen has been left.
     async onSuccess(_, { values }) {
       forgetSubmissionId(photoId);
-      invalidateProposedPhotocards(queryClient, 'propose.queryClient');
+      invalidateProposedPhotocards(queryClient);
       await quickScan.clearAfterSuccessfulPhotocard();
       if (itemId) useDropZoneStore.getState().removeItem(itemId);
       applyKeepValues(values);
@@ -91,7 +91,7 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
 
   function getErrorMessage() {
     if (hasCompletedAlbum(form)) return t('scan.completedAlbumError');
-    if (submission?.error) return getScanUploadPreparationErrorMessage(submission.error, t) ?? t('scan.proposeError');
+    if (submission?.error) return describeRefusal(submission.error, t) ?? t('scan.proposeError');
     return quickScan.saveError ? t('scan.catalogueProposalDraftSaveError') : undefined;
   }
 
