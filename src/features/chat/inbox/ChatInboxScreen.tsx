@@ -9,13 +9,14 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { Button } from '@/ui/forms/Button';
+import { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { useFeedbackTickets } from '../feedback/queries';
 import { ConversationItem } from './ConversationItem';
-import { useLiveConversations } from './queries';
+import { useConversations } from './queries';
 
 const TAP_GUARD_MS = 500;
 
@@ -38,7 +39,8 @@ export function ChatInboxScreen() {
   const navigate = useNavigateIntent();
   const { bottom } = useSafeAreaInsets();
   const openConversation = useOpenConversation();
-  const conversations = useLiveConversations();
+  const newestFirst = useNewestFirst();
+  const conversations = useConversations();
   useRefetchOnFocus(conversations);
   const tickets = useFeedbackTickets();
   const statuses = useMemo(
@@ -58,6 +60,7 @@ export function ChatInboxScreen() {
         {t('feedback.openFromMessages')}
       </Button>
       <LegendList
+        {...newestFirst}
         data={conversations.data}
         extraData={statuses}
         keyExtractor={({ id }) => id}
@@ -66,7 +69,6 @@ export function ChatInboxScreen() {
         )}
         recycleItems
         estimatedItemSize={72}
-        maintainVisibleContentPosition={false}
         refreshControl={refreshControl}
         ListEmptyComponent={
           <YStack pt="8">

@@ -19,8 +19,8 @@ const createRow = (id: string, fields: Partial<ConversationSummary> = {}): Conve
 });
 
 test.each([
-  [-30, '<1 min'],
-  [59, '<1 min'],
+  [-30, 'Just now'],
+  [59, 'Just now'],
   [3599, '59 min'],
   [3600, '1 h'],
   [86_399, '23 h'],

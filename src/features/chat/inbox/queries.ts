@@ -1,12 +1,10 @@
 import { queryOptions, skipToken, useQuery } from '@tanstack/react-query';
-import { useIsFocused } from 'expo-router';
 import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { Conversation } from '@/domain/records/chat';
 import { type ConversationSummary, toConversationSummary } from './conversationSummary';
 
-const INBOX_POLL_MS = 10_000;
 const BADGE_POLL_MS = 60_000;
 
 async function fetchConversationSummaries(userId: string, signal: AbortSignal) {
@@ -23,15 +21,6 @@ const conversationsOptions = (userId: string | undefined) =>
 
 /** The collector's conversations, the latest change first. */
 export const useConversations = () => useQuery(conversationsOptions(useSignedInUserId()));
-
-/** The same, for the screen that lists them: only open rooms hear of messages by themselves. */
-export function useLiveConversations() {
-  const isFocused = useIsFocused();
-  return useQuery({
-    ...conversationsOptions(useSignedInUserId()),
-    refetchInterval: isFocused && INBOX_POLL_MS,
-  });
-}
 
 const countUnread = (rows: ConversationSummary[]) => rows.reduce((sum, { unreadCount }) => sum + unreadCount, 0);
 

@@ -4,7 +4,10 @@ import type { Profile } from '@/domain/records/profiles';
 import { findConversationWith } from './conversationSummary';
 import { useConversations } from './queries';
 
-/** `mutate` opens the room in which to write to a collector. It never waits: a new room is created by its first message. */
+/**
+ * `mutate` opens the room in which to write to a collector. It never waits: a new room finds its conversation by
+ * itself, or creates it with the first message.
+ */
 export function useStartDirectConversation() {
   const navigate = useNavigateIntent();
   const { data: rows = [] } = useConversations();

@@ -4,7 +4,12 @@ import { apiClient } from '@/core/api/client';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { ChatMessage, Conversation } from '@/domain/records/chat';
-import { type ConversationSummary, mergeMessageIntoConversationList } from '../inbox/conversationSummary';
+import {
+  type ConversationSummary,
+  findConversationWith,
+  mergeMessageIntoConversationList,
+} from '../inbox/conversationSummary';
+import { useConversations } from '../inbox/queries';
 import { chatSocketService } from '../socket/ChatSocketService';
 import { holdChatSocket } from '../socket/useChatSocket';
 import { type ChatSendErrorKey, getChatSendErrorKey } from './getChatSendErrorKey';
@@ -25,9 +30,17 @@ const createDirectConversation = async (targetUserId: string) =>
 export function useMessages(routeConversationId: string, targetUserId?: string) {
   const queryClient = useQueryClient();
   const currentUserId = useSignedInUserId();
-  const [created, setCreated] = useState<{ id: string; targetUserId: string }>();
-  const createdId = created?.targetUserId === targetUserId ? created?.id : undefined;
-  const realConversationId = routeConversationId === NEW_CONVERSATION ? createdId : routeConversationId;
+  const { data: conversations = [] } = useConversations();
+  const [found, setFound] = useState<{ id: string; targetUserId: string }>();
+  const foundId = found?.targetUserId === targetUserId ? found?.id : undefined;
+  const isNew = routeConversationId === NEW_CONVERSATION;
+  const realConversationId = isNew ? foundId : routeConversationId;
+
+  // The room may open before the list that names its conversation, and the other side may write first.
+  if (isNew && targetUserId && !foundId) {
+    const existing = findConversationWith(conversations, targetUserId);
+    if (existing) setFound({ id: existing.id, targetUserId });
+  }
 
   const history = useMessageHistory(realConversationId);
   const { isSuccess, isFetchNextPageError, fetchStatus } = history.query;
@@ -69,7 +82,7 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
       if (realConversationId) return await sendTo(realConversationId, draft);
       if (!targetUserId) return { sent: false, errorKey: 'chat.sendError' };
       const { id } = await createDirectConversation(targetUserId);
-      setCreated({ id, targetUserId });
+      setFound({ id, targetUserId });
       return await sendTo(id, draft);
     } catch (error) {
       return { sent: false, errorKey: getChatSendErrorKey(error) };
@@ -82,8 +95,8 @@ export function useMessages(routeConversationId: string, targetUserId?: string) 
     if (realConversationId) chatSocketService.emitTyping(realConversationId);
   }
 
-  // A conversation that begins here has no history to wait for, and its composer must stay with what was typed.
-  const isReady = history.query.data !== undefined || realConversationId === createdId;
+  // A room that opens without a conversation has no history to wait for, and must keep what is typed in it.
+  const isReady = history.query.data !== undefined || realConversationId === foundId;
   return {
     history,
     isReady,

@@ -1,7 +1,7 @@
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { userReportReasons } from '@/domain/enums/reports';
 import { ReportSheet } from '@/ui/report/ReportSheet';
-import { useCreateUserReport } from './mutations';
 import {
   buildCreateUserReportInput,
   getUserReportErrorKey,
@@ -17,7 +17,7 @@ interface UserReportSheetProps extends ReportTarget {
 /** Reports a collector or one of their messages. The draft lasts while the sheet stays mounted for the same target. */
 export function UserReportSheet({ open, onOpenChange, ...target }: UserReportSheetProps) {
   const { t } = useAppTranslation();
-  const { mutateAsync } = useCreateUserReport();
+  const { post } = useRetryableClient();
   const isAboutMessage = isMessageReportContext(target);
   return (
     <ReportSheet
@@ -36,7 +36,7 @@ export function UserReportSheet({ open, onOpenChange, ...target }: UserReportShe
         successMessage: t('userReport.successMessage'),
       }}
       reasonOptions={userReportReasons.map((value) => ({ value, label: t(`userReport.reasons.${value}`) }))}
-      send={(report) => mutateAsync(buildCreateUserReportInput({ ...target, ...report }))}
+      send={(report) => post('/users/reports', buildCreateUserReportInput({ ...target, ...report }))}
       describeFailure={(error) => t(getUserReportErrorKey(error))}
     />
   );

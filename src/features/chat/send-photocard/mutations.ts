@@ -1,16 +1,14 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
 import { trackCustomEvent } from '@/core/analytics/track';
 import { apiClient } from '@/core/api/client';
+import { useRetryId } from '@/core/api/useRetryId';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { PhotocardMessageResult } from '@/domain/records/chat';
-import { randomUuid } from '@/platform/random';
 import { useSingleMutation } from '@/ui/forms/useSingleMutation';
 import { useToast } from '@/ui/toast/useToast';
 import { getChatSendErrorKey } from '../messages/getChatSendErrorKey';
 import { dmRecipientsQueryRoot } from './queries';
-import { getPhotocardSendIntent, type PhotocardSendAttempt, resolvePhotocardSendAttempt } from './sendAttempt';
 
 const invalidatePhotocardSendQueries = (queryClient: QueryClient) =>
   Promise.all([
@@ -23,15 +21,15 @@ export function useSendPhotocard(photocardId: string, contextSource: string) {
   const { t } = useAppTranslation();
   const { toast } = useToast();
   const queryClient = useQueryClient();
-  const attempt = useRef<PhotocardSendAttempt>(undefined);
+  const { getId, endId } = useRetryId();
 
   return useSingleMutation({
     mutationFn: async ({ recipientId, note }: { recipientId: string; note: string }) => {
-      const intent = getPhotocardSendIntent(photocardId, recipientId, note);
-      attempt.current = resolvePhotocardSendAttempt(attempt.current, intent, randomUuid);
-      const { clientMessageId } = attempt.current;
-      const body = { clientMessageId, photocardId, recipientId, note: note.trim() || undefined };
-      return (await apiClient.post<PhotocardMessageResult>('/chat/photocard-messages', body)).data;
+      const message = { photocardId, recipientId, note: note.trim() || undefined };
+      const body = { ...message, clientMessageId: getId(message) };
+      const { data } = await apiClient.post<PhotocardMessageResult>('/chat/photocard-messages', body);
+      endId();
+      return data;
     },
     onSuccess: ({ conversationState }) => {
       trackCustomEvent('photocard_dm_sent', {

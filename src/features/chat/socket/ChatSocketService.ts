@@ -130,8 +130,9 @@ export class ChatSocketService {
     }
   }
 
-  /** Never rejects, and queues nothing: without a connection it fails at once. */
+  /** Never rejects, and queues nothing: it waits for a connection under way, and fails at once without one. */
   async sendMessageWithAck(message: OutgoingChatMessage): Promise<SendMessageAck> {
+    if (this.isConnecting) await this.waitForConnection();
     if (!this.isConnected) {
       addMobileBreadcrumb('chat.message_unavailable', { reason: 'disconnected' });
       return { success: false, error: 'Socket not connected' };

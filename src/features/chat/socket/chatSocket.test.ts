@@ -101,10 +101,21 @@ test('closing the last room cancels a waiting retry', async () => {
   expect(mockSockets).toHaveLength(1);
 });
 
+const message = { clientMessageId: 'id', conversationId: 'room', content: 'my address', type: 'text' } as const;
+const accepted = { success: true, message: createMessage('sent') };
+
+test('a message waits for a connection that is under way', async () => {
+  const service = new ChatSocketService();
+  const connection = service.connect();
+  const result = service.sendMessageWithAck(message);
+  await connection;
+  latest().emitWithAck.mockResolvedValue(accepted);
+  latest().receive('connect');
+  expect(await result).toEqual(accepted);
+});
+
 test('a message whose answer is lost with its connection goes out once more over the next', async () => {
   const service = await connect();
-  const message = { clientMessageId: 'id', conversationId: 'room', content: 'my address', type: 'text' } as const;
-  const accepted = { success: true, message: createMessage('sent') };
   const cut = new Error('socket has been disconnected');
   latest().emitWithAck.mockRejectedValue(cut);
 

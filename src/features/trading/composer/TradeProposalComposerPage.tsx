@@ -109,12 +109,13 @@ function useOpenSentRequest(sent: TradeRequest | undefined, counteredId: string 
 
 function ProposalSubmitActions({ composer }: { composer: ReturnType<typeof useProposalComposer> }) {
   const { t } = useAppTranslation();
-  const { save, refresh, isRefreshing, canSend, send } = composer;
+  const { lots, save, refresh, isRefreshing, canSend, send } = composer;
 
   return (
     <PageFooter>
       {save.isError ? (
-        <TradingError error={save.error} onRefresh={refresh} isRefreshing={isRefreshing}>
+        // A request that was made all the same closes the lots, and their refusal says so.
+        <TradingError error={lots.viewer.error ?? save.error} onRefresh={refresh} isRefreshing={isRefreshing}>
           <RequestsButton />
         </TradingError>
       ) : null}

@@ -59,19 +59,15 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
       estimatedItemSize={260}
       recycleItems
       refreshControl={refreshControl}
-      onEndReached={() => void loadMore()}
+      onEndReached={unfinished.isError ? undefined : () => void loadMore()}
       onEndReachedThreshold={0.5}
       ListHeaderComponent={
         <YStack gap="2" pb="2">
           {goalId ? <Note>{t('goals.matchesHint')}</Note> : <TradingLists />}
           <SectionHeader title={t('trading.discovery.collectors')} />
-          {failed[0] ? (
-            <TradingError
-              error={failed[0].error}
-              onRefresh={() => Promise.all(failed.map((query) => query.refetch()))}
-              isRefreshing={failed.some(({ isFetching }) => isFetching)}
-            />
-          ) : null}
+          {failed.map((query, index) => (
+            <TradingError key={index} error={query.error} onRefresh={query.refetch} isRefreshing={query.isFetching} />
+          ))}
         </YStack>
       }
       ListEmptyComponent={renderEmpty()}

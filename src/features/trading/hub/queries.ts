@@ -23,6 +23,5 @@ export function useTradingMatches(section: MatchSection, goalId?: string) {
     enabled: !!userId,
     staleTime: 30_000,
     refetchOnMount: 'always',
-    refetchOnWindowFocus: 'always',
   });
 }

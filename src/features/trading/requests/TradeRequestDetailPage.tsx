@@ -1,4 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
+import { useLayoutEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -9,6 +10,7 @@ import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradeProposalItem } from '@/domain/records/trading';
 import { hasAcceptedTradeContact } from '@/domain/trading/decideTradeRequest';
 import { getTradeRequestActions } from '@/domain/trading/tradeRequestActions';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { Button } from '@/ui/forms/Button';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Heading } from '@/ui/text/Heading';
@@ -41,6 +43,8 @@ function TradeRequestDetail({ requestId }: { requestId: string }) {
   useRefetchOnFocus(query);
   const action = useTradeRequestAction(requestId);
   const { data: request, isFetching } = query;
+  // Each answer brings other buttons to where the last one was pressed. They send at once, and for good.
+  useLayoutEffect(ignoreSecondTap, [request]);
   const refresh = () => refreshAfterFailure([query], [action]);
 
   if (query.isPending) return <FirstLoad isPaused={query.isPaused} onRetry={refresh} />;
@@ -66,9 +70,7 @@ function TradeRequestDetail({ requestId }: { requestId: string }) {
         <ProposalLot title={t('trading.composer.theirLot')} items={itemsOf(otherId)} />
 
         <YStack grow={1} justify="flex-end" gap="3">
-          {state === 'needs_update' || action.data?.needsUpdate ? (
-            <Note color="warning">{t('trading.errors.unavailableQuantity')}</Note>
-          ) : null}
+          {state === 'needs_update' ? <Note color="warning">{t('trading.errors.unavailableQuantity')}</Note> : null}
           {action.isPending ? <AppSpinner aria-label={t('saving')} /> : null}
           {state === 'pending' || state === 'needs_update' ? (
             <PendingRequestActions {...actions} otherId={otherId} />

@@ -7,6 +7,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { Button } from '@/ui/forms/Button';
+import { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { NextPageFooter } from '@/ui/states/PagedListFooter';
@@ -21,6 +22,7 @@ import { TradingRequestRow } from './TradingRequestRow';
 export function TradingRequests({ onFindCollectors = openTradingTab }: { onFindCollectors?: () => void }) {
   const { t } = useAppTranslation();
   const padding = useContentPadding();
+  const newestFirst = useNewestFirst();
   const requests = useTradingRequests();
   useRefetchOnFocus(requests);
   const { isRefreshing, triggerRefresh } = useRefreshControl(requests.refetch);
@@ -32,6 +34,7 @@ export function TradingRequests({ onFindCollectors = openTradingTab }: { onFindC
 
   return (
     <LegendList
+      {...newestFirst}
       style={{ flex: 1 }}
       contentContainerStyle={padding}
       data={requests.data ?? []}
@@ -44,7 +47,7 @@ export function TradingRequests({ onFindCollectors = openTradingTab }: { onFindC
       estimatedItemSize={210}
       recycleItems
       refreshControl={refreshControl}
-      onEndReached={() => void loadMore()}
+      onEndReached={requests.isFetchNextPageError ? undefined : () => void loadMore()}
       onEndReachedThreshold={0.5}
       ListEmptyComponent={
         <TradingRequestsEmpty

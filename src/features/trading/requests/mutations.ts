@@ -1,15 +1,14 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import type { z } from 'zod';
+import { ApiError } from '@/core/api/ApiError';
 import { apiClient } from '@/core/api/client';
 import { useRetryableClient } from '@/core/api/useRetryableClient';
-import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { TradeRequest, TradeRequestActionResult } from '@/domain/records/trading';
 import type { createTradeRequestSchema } from '@/domain/schemas/tradeRequest';
 import type { privateTradeFeedbackSchema, reportTradeRequestSchema } from '@/domain/schemas/tradeSafety';
 import { useSingleMutation } from '@/ui/forms/useSingleMutation';
-import { useToast } from '@/ui/toast/useToast';
 import { requestPath } from './queries';
 
 /** What a change of a request does to the cache. Nobody waits for the new reads. */
@@ -31,6 +30,9 @@ function useRequestCache() {
   };
 }
 
+/** Perhaps only the answer was lost. Sent once more under the same id, the change brings its first answer. */
+const onceWithoutAnswer = (failureCount: number, error: Error) => failureCount === 0 && !(error instanceof ApiError);
+
 type TradeProposalDraft = z.input<typeof createTradeRequestSchema> & {
   /** Makes it a counterproposal to this request. */
   requestId?: string;
@@ -47,6 +49,7 @@ export function useSaveTradeProposal() {
         : await post<TradeRequest>('/trading/requests', { recipientId, source, items });
       return data;
     },
+    retry: onceWithoutAnswer,
     onSuccess: (request) => {
       cache.store(request);
       cache.invalidateLists();
@@ -62,22 +65,19 @@ export type TradeAction =
   | { name: 'release-pauses' | 'confirm-completion' | 'close' };
 
 export function useTradeRequestAction(requestId: string) {
-  const { t } = useAppTranslation();
-  const { toast } = useToast();
   const cache = useRequestCache();
   const { post } = useRetryableClient();
   return useSingleMutation({
-    mutationFn: async ({ name, ...body }: TradeAction): Promise<TradeRequestActionResult> => {
+    mutationFn: async ({ name, ...body }: TradeAction) => {
       const path = `${requestPath(requestId)}/${name}`;
       const { data } = await post<TradeRequest | TradeRequestActionResult>(path, body);
-      return 'request' in data ? data : { request: data, needsUpdate: false };
+      return 'request' in data ? data.request : data;
     },
-    onSuccess: ({ request }, { name }) => {
+    retry: onceWithoutAnswer,
+    onSuccess: (request) => {
       cache.store(request);
       cache.invalidateLists();
       cache.invalidateContact();
-      // The only one that leaves the page as it was.
-      if (name === 'release-pauses') toast({ title: t('toast:saved') });
     },
     onError: cache.invalidateTrading,
   });
@@ -86,23 +86,18 @@ export function useTradeRequestAction(requestId: string) {
 export type TradeFeedback = z.input<typeof privateTradeFeedbackSchema>;
 
 export function useTradeSafetyActions(requestId: string) {
-  const { t } = useAppTranslation();
-  const { toast } = useToast();
   const cache = useRequestCache();
   const { post } = useRetryableClient();
   const feedback = useSingleMutation({
     mutationFn: (body: TradeFeedback) => apiClient.put(`${requestPath(requestId)}/feedback`, body),
-    onSuccess: () => {
-      cache.invalidateLists();
-      toast({ title: t('toast:saved') });
-    },
+    onSuccess: cache.invalidateLists,
   });
   const report = useSingleMutation({
     mutationFn: (body: z.input<typeof reportTradeRequestSchema>) => post(`${requestPath(requestId)}/report`, body),
+    retry: onceWithoutAnswer,
     onSuccess: () => {
       cache.invalidateLists();
       cache.invalidateContact();
-      toast({ title: t('userReport.successTitle'), message: t('userReport.successMessage') });
     },
   });
   return { feedback, report };

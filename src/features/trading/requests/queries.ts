@@ -29,7 +29,6 @@ export function useTradingRequests() {
     ...cursorPaging,
     select: listEachOnce,
     enabled: !!userId,
-    refetchOnWindowFocus: 'always',
   });
 }
 

@@ -1,7 +1,7 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import Info from 'lucide-react-native/icons/info';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { SizableText, useTheme, View, XStack, YStack } from 'tamagui';
 import { MARKETING_SITE_URL } from '@/core/config';
@@ -12,6 +12,7 @@ import { routes } from '@/core/navigation/routes';
 import { useStillHere } from '@/core/navigation/useStillHere';
 import { buildLegalUrl, LEGAL_PATHS } from '@/domain/legal';
 import type { TradingReach } from '@/domain/schemas/tradingSettings';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { BareButton } from '@/ui/forms/BareButton';
 import { Button } from '@/ui/forms/Button';
 import { CheckBox } from '@/ui/forms/CheckBox';
@@ -42,6 +43,9 @@ export function TradingSetup() {
   const [isAttested, setIsAttested] = useState(false);
   const isBusy = activation.isPending || visibility.isPending;
   const error = activation.error ?? visibility.error;
+
+  // Once activated, the hub lies where the button was.
+  useLayoutEffect(ignoreSecondTap, []);
 
   const activate = () => {
     visibility.reset();
