@@ -5,7 +5,6 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { installNativeListContext, recordNativeListAction } from '@/core/errors/listContext';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useRefetchOldOnFocus } from '@/core/query/useRefetchOldOnFocus';
 import { FeedType } from '@/domain/enums/feed';
 import { getExploreFeedKey } from '@/features/catalogue/explore/queries';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
@@ -56,7 +55,6 @@ export function HomePage() {
   const rows = useMemo(() => buildHomeRows(HOME_FEED_MODULES, pages), [pages]);
   const refreshControl = useHomeRefreshControl();
   useNewsOnFocus();
-  useRefetchOldOnFocus(REFRESHED_KEYS);
 
   useFocusEffect(
     useCallback(

@@ -3,6 +3,7 @@ import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { DailyChallengeStatus } from '@/domain/records/games';
 import { invalidateGameRewards } from '../invalidateGameRewards';
+import { repeatUnanswered } from '../repeatUnanswered';
 import { dailyChallengeApi, type DailyChallengeSubmission } from './api';
 import { isAttemptCompleted } from './attempt';
 
@@ -10,7 +11,7 @@ export function useStartDailyChallengeAttempt() {
   const queryClient = useQueryClient();
   const userId = useSignedInUserId();
   return useMutation({
-    mutationFn: (signal: AbortSignal) => dailyChallengeApi.start(signal),
+    mutationFn: (signal: AbortSignal) => repeatUnanswered(dailyChallengeApi.start, signal),
     onSuccess(started, signal) {
       if (signal.aborted) return;
       const { challengeId, nextResetAt, config, attempt } = started;
@@ -26,7 +27,7 @@ export function useSubmitDailyChallengeAnswer() {
   const userId = useSignedInUserId();
   return useMutation({
     mutationFn: ({ submission, signal }: { submission: DailyChallengeSubmission; signal: AbortSignal }) =>
-      dailyChallengeApi.answerRound(submission, signal),
+      repeatUnanswered((limited) => dailyChallengeApi.answerRound(submission, limited), signal),
     onSuccess(result, { signal }) {
       if (signal.aborted) return;
       const { status, dailyLeaderboard, monthlyLeaderboard } = queryKeysV3.dailyChallenge;

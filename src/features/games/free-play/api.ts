@@ -24,9 +24,9 @@ export const gamesApi = {
 
   abandonAttempt: async (attemptId: string) => (await apiClient.delete(attemptPath(attemptId))).data,
 
-  submitRoundAnswer: async ({ attemptId, roundId, answer }: RoundSubmission) => {
+  submitRoundAnswer: async ({ attemptId, roundId, answer }: RoundSubmission, signal: AbortSignal) => {
     const path = `${attemptPath(attemptId)}/rounds/${pathSegment(roundId)}/answer`;
-    return (await apiClient.post<GameAnswerResult>(path, { answer })).data;
+    return (await apiClient.post<GameAnswerResult>(path, { answer }, { signal })).data;
   },
 
   completeAttempt: async (attemptId: string, completion: GameCompletion) =>

@@ -4,6 +4,7 @@ import { queryKeysV3 } from '@/core/query/keys';
 import { getSignedInUserId } from '@/core/session/authStore';
 import type { GameAnswer, GameAttempt } from '@/domain/records/games';
 import type { StartGameAttempt } from '@/domain/schemas/games';
+import { repeatUnanswered } from '../repeatUnanswered';
 import { trackGameEvent } from './analytics';
 import { gamesApi, type RoundSubmission } from './api';
 import { isAnotherAttemptActive, isAttemptOver } from './errors';
@@ -49,8 +50,8 @@ export function useAbandonGameAttempt() {
   });
 }
 
-async function findRecordedAnswer(roundId: string): Promise<GameAnswer | undefined> {
-  const attempt = await gamesApi.getActiveAttempt();
+async function findRecordedAnswer(roundId: string, signal: AbortSignal): Promise<GameAnswer | undefined> {
+  const attempt = await gamesApi.getActiveAttempt(signal);
   return attempt?.answers.find((recorded) => recorded.roundId === roundId)?.answer;
 }
 
@@ -63,14 +64,15 @@ export function useSubmitGameRoundAnswer() {
   // The app may have been closed while it waited for a verdict.
   const mayBeAnswered = useRef(true);
   return useMutation({
-    async mutationFn(given: RoundSubmission) {
-      const recorded = mayBeAnswered.current ? await findRecordedAnswer(given.roundId) : undefined;
-      const answer = recorded ?? given.answer;
-      mayBeAnswered.current = true;
-      const verdict = await gamesApi.submitRoundAnswer({ ...given, answer });
-      mayBeAnswered.current = false;
-      return { ...verdict, answer };
-    },
+    mutationFn: (given: RoundSubmission) =>
+      repeatUnanswered(async (signal) => {
+        const recorded = mayBeAnswered.current ? await findRecordedAnswer(given.roundId, signal) : undefined;
+        const answer = recorded ?? given.answer;
+        mayBeAnswered.current = true;
+        const verdict = await gamesApi.submitRoundAnswer({ ...given, answer }, signal);
+        mayBeAnswered.current = false;
+        return { ...verdict, answer };
+      }),
     onSuccess: () =>
       void queryClient.invalidateQueries({ queryKey: queryKeysV3.games.activeAttempt(getSignedInUserId()) }),
     // Or the screen would take the game over again.

@@ -61,7 +61,7 @@ test('a verdict is never taken for that of another answer', async () => {
   // Only the reply was.
   getActiveAttempt.mockResolvedValue(createAttempt([5, 5], [true, false]));
   expect(await submit('r2', 'c2')).toEqual({ ...verdict, answer: 'c1' });
-  expect(submitRoundAnswer).toHaveBeenLastCalledWith(expect.objectContaining({ answer: 'c1' }));
+  expect(submitRoundAnswer).toHaveBeenLastCalledWith(expect.objectContaining({ answer: 'c1' }), expect.anything());
 });
 
 describe('a finished game', () => {

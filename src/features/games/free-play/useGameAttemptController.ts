@@ -33,5 +33,6 @@ export function useGameAttemptController() {
   );
 
   const isPending = submission.isPending || abandonment.isPending;
-  return { ...controller, session, continueAfterFeedback, networkOnline, isPending };
+  const checked = submission.isPending ? submission.variables : undefined;
+  return { ...controller, session, continueAfterFeedback, networkOnline, isPending, checked };
 }

@@ -9,7 +9,6 @@ import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { HomeSection } from '../HomeSection';
 import { Strip } from '../Strip';
-import { FeedModuleError } from './FeedModuleError';
 import { PictureTile } from './PictureTile';
 import { RECENT_ADDITIONS } from './queries';
 
@@ -20,8 +19,8 @@ const SOURCE = 'home_recent_additions';
 export function RecentAdditionsSection() {
   const { t } = useAppTranslation();
   const navigate = useNavigateIntent();
-  const { photocards, isLoading, isError, refetch } = useExploreFeedV3(RECENT_ADDITIONS);
-  if (!isLoading && !isError && photocards.length === 0) return null;
+  const { photocards, isLoading } = useExploreFeedV3(RECENT_ADDITIONS);
+  if (!isLoading && photocards.length === 0) return null;
 
   return (
     <HomeSection
@@ -30,8 +29,6 @@ export function RecentAdditionsSection() {
     >
       {isLoading ? (
         <AppSpinner height={THUMBNAIL.height} justify="center" />
-      ) : photocards.length === 0 ? (
-        <FeedModuleError onRetry={refetch} />
       ) : (
         <Strip>
           {photocards.map((photocard) => (

@@ -29,7 +29,7 @@ export const ActivityFeedItem = memo(function ActivityFeedItem({ activity }: { a
 
   return (
     <Card mx="4" mb="2">
-      <ActivityRow activity={activity} spokenDetails={[detail, badge?.name, badge?.tierText]}>
+      <ActivityRow isNameLink activity={activity} spokenDetails={[detail, badge?.name, badge?.tierText]}>
         {activity.photocards.length > 0 && (
           <View py="1">
             <ActivityPhotocardPreviewStrip photocards={activity.photocards} />

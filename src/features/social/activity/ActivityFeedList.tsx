@@ -5,13 +5,13 @@ import Search from 'lucide-react-native/icons/search';
 import { useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { YStack } from 'tamagui';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { Card } from '@/ui/layout/Card';
+import { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
@@ -28,6 +28,7 @@ import type { ActivityFeed } from './queries';
 export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
   const { bottom } = useSafeAreaInsets();
   const viewerId = useSignedInUserId();
+  const newestFirst = useNewestFirst();
   const pages = feed.data?.pages;
   const rows = useMemo(() => selectActivities(pages ?? [], viewerId).filter(isShowable), [pages, viewerId]);
   const { isRefreshing, triggerRefresh } = useRefreshControl(feed.refetch);
@@ -42,6 +43,7 @@ export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
 
   return (
     <LegendList
+      {...newestFirst}
       data={rows}
       keyExtractor={({ id }) => id}
       getItemType={({ type }) => type}
@@ -49,8 +51,7 @@ export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
       recycleItems
       estimatedItemSize={130}
       drawDistance={700}
-      maintainVisibleContentPosition={false}
-      onEndReached={handleAsyncAction(loadMore, 'ActivityFeedList.fetchNextPage')}
+      onEndReached={() => void loadMore()}
       onEndReachedThreshold={0.5}
       refreshControl={refreshControl}
       // Where the missing news would stand.

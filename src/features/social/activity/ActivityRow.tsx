@@ -1,6 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query';
-import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import ShieldX from 'lucide-react-native/icons/shield-x';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTheme } from 'tamagui';
@@ -29,10 +27,12 @@ interface ActivityRowProps {
   spokenDetails?: (string | undefined)[];
   /** At the end of the row. */
   trailing?: ReactNode;
+  /** The name leads to the profile too, as the avatar always does. */
+  isNameLink?: boolean;
 }
 
 /** Who did what and when, leading to it. Takes only entries that `isShowable` lets through. */
-export function ActivityRow({ activity, children, spokenDetails = [], trailing }: ActivityRowProps) {
+export function ActivityRow({ activity, children, spokenDetails = [], trailing, isNameLink }: ActivityRowProps) {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const navigate = useNavigateIntent();
@@ -60,13 +60,12 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
       <Pressable
         role={href ? 'button' : 'group'}
         aria-label={[name ? `${name} ${message}` : message, ...spokenDetails, time].filter(Boolean).join(', ')}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.row, user && styles.besideAvatar, pressed && styles.pressed]}
         onPress={openNews}
       >
-        {!user && <DecisionSign isRejection={activity.type.endsWith('_rejected')} />}
         <View style={styles.column}>
           <Text style={[styles.message, { color: theme.color.val }]}>
-            {name ? <Text style={styles.name} onPress={openProfile}>{`${name} `}</Text> : null}
+            {name ? <Text style={styles.name} onPress={isNameLink ? openProfile : undefined}>{`${name} `}</Text> : null}
             {/* The blank keeps the lines apart as words where voice control compares them with the label. */}
             {`${message} `}
           </Text>
@@ -89,31 +88,17 @@ export function ActivityRow({ activity, children, spokenDetails = [], trailing }
 const shorten = (name: string) =>
   name.length > MAX_NAME_LENGTH ? `${name.slice(0, MAX_NAME_LENGTH).replace(/[\uD800-\uDBFF]$/, '')}…` : name;
 
-/** Stands where other entries have a face. */
-function DecisionSign({ isRejection }: { isRejection: boolean }) {
-  const theme = useTheme();
-  const [Icon, ground, ink] = isRejection
-    ? [ShieldX, theme.surfaceMuted, theme.textMuted]
-    : [ShieldCheck, theme.successBg, theme.successText];
-  return (
-    <View style={[styles.avatar, styles.sign, { backgroundColor: ground.val }]}>
-      <Icon size={22} strokeWidth={1.75} color={ink.val} />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'flex-start',
     gap: 8,
     padding: PADDING,
-    paddingLeft: AVATAR_SIZE + 2 * PADDING,
     borderRadius: 12,
   },
+  besideAvatar: { paddingLeft: AVATAR_SIZE + 2 * PADDING },
   pressed: { opacity: 0.92 },
   avatar: { position: 'absolute', top: PADDING, left: PADDING, width: AVATAR_SIZE, height: AVATAR_SIZE },
-  sign: { alignItems: 'center', justifyContent: 'center', borderRadius: AVATAR_SIZE / 2 },
   column: { flex: 1, minHeight: AVATAR_SIZE, justifyContent: 'center', gap: 2 },
   message: { fontFamily: fonts.body.family, fontSize: 14, lineHeight: 20, textAlign: 'left' },
   name: { fontFamily: 'InterBold' },

@@ -5,12 +5,12 @@ import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Separator, View } from 'tamagui';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { uniqueById } from '@/core/query/uniqueById';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { ErrorState } from '@/ui/states/ErrorState';
@@ -26,14 +26,13 @@ interface CollectorListProps {
   errorText?: string;
   /** What Retry does after a failed first load; without it, only the list is read again. */
   onRetry?: () => unknown;
-  /** The name under which a failure of paging is reported. */
-  operation: string;
 }
 
 /** Collectors page by page, each leading to their profile. What has been loaded outlasts a later failure. */
-export function CollectorList({ query, emptyText, errorText, onRetry, operation }: CollectorListProps) {
+export function CollectorList({ query, emptyText, errorText, onRetry }: CollectorListProps) {
   const navigate = useNavigateIntent();
   const { bottom } = useSafeAreaInsets();
+  const newestFirst = useNewestFirst();
   const { data, isError, isPaused, isFetchNextPageError, refetch } = query;
   const users = useMemo(() => uniqueById(data?.pages.flatMap((page) => page.data) ?? []), [data]);
   const fetchNextPage = useSafeFetchNextPage(query);
@@ -49,6 +48,7 @@ export function CollectorList({ query, emptyText, errorText, onRetry, operation 
 
   return (
     <LegendList
+      {...newestFirst}
       style={styles.list}
       data={users}
       keyExtractor={(user) => user.id}
@@ -57,7 +57,7 @@ export function CollectorList({ query, emptyText, errorText, onRetry, operation 
       estimatedItemSize={FOLLOW_ROW_HEIGHT}
       ItemSeparatorComponent={RowSeparator}
       onEndReachedThreshold={0.5}
-      onEndReached={isFetchNextPageError ? undefined : handleAsyncAction(fetchNextPage, operation)}
+      onEndReached={isFetchNextPageError ? undefined : () => void fetchNextPage()}
       ListEmptyComponent={
         <View pt="6">
           <EmptyState icon={Users} title={emptyText} />

@@ -41,7 +41,6 @@ export function FollowsPage() {
         query={lists[tab]}
         emptyText={t(textKeys[tab].empty)}
         errorText={t('follows.loadError')}
-        operation="follows.activeQuery"
       />
     </YStack>
   );

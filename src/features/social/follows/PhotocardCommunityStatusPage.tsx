@@ -38,7 +38,6 @@ export function PhotocardCommunityStatusPage() {
         query={users}
         emptyText={t([`photocard.community.${status}.empty`, 'photocard.communityEmpty'])}
         onRetry={() => Promise.all([users.refetch(), stats.refetch()])}
-        operation="[status].communityQuery"
       />
     </YStack>
   );

@@ -28,10 +28,9 @@ function applyFollowChange(
   queryClient.setQueriesData<Profile | ProfileStatistics>({ queryKey: queryKeysV3.profile.all() }, (cached) =>
     cached && 'id' in cached && cached.id === userId ? { ...cached, ...change } : undefined,
   );
-  return invalidateFollowRelatedQueries(queryClient);
 }
 
-// Each stays pending until the new counts are there.
+// Each stays pending until the new counts are there. So it does after a failure: perhaps only the answer was lost.
 
 export function useFollowMutation() {
   const queryClient = useQueryClient();
@@ -40,8 +39,9 @@ export function useFollowMutation() {
     onSuccess: (_, userId) => {
       // The follow is news itself, but the button needn't wait for that.
       void queryClient.invalidateQueries({ queryKey: queryKeysV3.activity.feed() });
-      return applyFollowChange(queryClient, userId, { isFollowing: true });
+      applyFollowChange(queryClient, userId, { isFollowing: true });
     },
+    onSettled: () => invalidateFollowRelatedQueries(queryClient),
   });
 }
 
@@ -50,6 +50,7 @@ export function useUnfollowMutation() {
   return useMutation({
     mutationFn: (userId: string) => apiClient.delete(followPath(userId)),
     onSuccess: (_, userId) => applyFollowChange(queryClient, userId, { isFollowing: false, isNotifying: false }),
+    onSettled: () => invalidateFollowRelatedQueries(queryClient),
   });
 }
 
@@ -59,5 +60,6 @@ export function useNotifyToggleMutation() {
     mutationFn: ({ userId, notify }: { userId: string; notify: boolean }) =>
       apiClient.patch(followPath(userId), { notify }),
     onSuccess: (_, { userId, notify }) => applyFollowChange(queryClient, userId, { isNotifying: notify }),
+    onSettled: () => invalidateFollowRelatedQueries(queryClient),
   });
 }

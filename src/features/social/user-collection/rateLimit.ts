@@ -1,5 +1,4 @@
-import { useCallback, useSyncExternalStore } from 'react';
-import { MAX_TIMER_MS } from '@/core/timers';
+import { useIsAhead } from '@/ui/timing/useIsAhead';
 
 const DEFAULT_WAIT_MS = 60_000;
 
@@ -18,22 +17,5 @@ export const isCoolingDown = (error: unknown, errorUpdatedAt: number) =>
   (resolveCollectionRetryAt(error, errorUpdatedAt) ?? 0) > Date.now();
 
 /** Whether the wait after a 429 is still running. The screen is drawn again when it ends; nothing else happens then. */
-export function useCollectionRateLimitCooldown(error: unknown, errorUpdatedAt: number): boolean {
-  const retryAt = resolveCollectionRetryAt(error, errorUpdatedAt);
-
-  const subscribe = useCallback(
-    (onEnd: () => void) => {
-      let timer: ReturnType<typeof setTimeout> | undefined;
-      const wait = () => {
-        const remaining = (retryAt ?? 0) - Date.now();
-        if (remaining > 0) timer = setTimeout(wait, Math.min(remaining, MAX_TIMER_MS));
-        else onEnd();
-      };
-      wait();
-      return () => clearTimeout(timer);
-    },
-    [retryAt],
-  );
-
-  return useSyncExternalStore(subscribe, () => isCoolingDown(error, errorUpdatedAt));
-}
+export const useCollectionRateLimitCooldown = (error: unknown, errorUpdatedAt: number): boolean =>
+  useIsAhead(resolveCollectionRetryAt(error, errorUpdatedAt));

@@ -32,8 +32,10 @@ export function useUserCollectionPageData(userId: string, status: CardStatus | u
 
   const synced = useSyncedSource({ userId, filters, enabled: isPersonalCollection });
   const service = useServiceSource({ userId, filters, enabled: !isPersonalCollection });
-  const offline = useOfflineSource({ userId, filters, enabled: !isPersonalCollection && isOffline });
-  const unsynced = isOffline ? offline : service;
+  // Cards that have been read outlast the connection.
+  const needsCopy = !isPersonalCollection && isOffline && service.photocards.length === 0;
+  const offline = useOfflineSource({ userId, filters, enabled: needsCopy });
+  const unsynced = needsCopy ? offline : service;
   const source = isPersonalCollection ? synced : unsynced;
 
   const isCoolingDown = useCollectionRateLimitCooldown(source.error, source.errorUpdatedAt);

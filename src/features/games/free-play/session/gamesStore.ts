@@ -1,7 +1,6 @@
 import { create } from 'zustand';
 import { persist } from 'zustand/middleware';
 import { createPersistOptions } from '@/core/storage/persistedStore';
-import { shareAcrossWindows } from '@/core/storage/shareAcrossWindows';
 import type { GameDifficulty } from '@/domain/games/difficulty';
 import type { GameAnswer, GameAttempt } from '@/domain/records/games';
 import { randomUuid } from '@/platform/random';
@@ -49,4 +48,3 @@ export const useGamesStore = create<GamesState>()(
     }),
   ),
 );
-shareAcrossWindows(useGamesStore);

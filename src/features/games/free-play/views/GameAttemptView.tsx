@@ -20,7 +20,8 @@ import { GuessAlbumRoundView } from './GuessAlbumRoundView';
 
 export function GameAttemptView() {
   const { t } = useAppTranslation();
-  const { session, networkOnline, isPending, submit, abandon, continueAfterFeedback } = useGameAttemptController();
+  const { session, networkOnline, isPending, checked, submit, abandon, continueAfterFeedback } =
+    useGameAttemptController();
   usePicturesAhead(session?.attempt.rounds, networkOnline === true);
 
   if (!session) return null;
@@ -33,7 +34,9 @@ export function GameAttemptView() {
 
   const difficulty = getDisplayedGameDifficulty(session);
   const answered = session.answers[index];
-  const given = answered && { answer: answered.answer, verdict: toVerdict(session.lastAnswerCorrect) };
+  const given = answered
+    ? { answer: answered.answer, verdict: toVerdict(session.lastAnswerCorrect) }
+    : checked && { answer: checked.answer, verdict: 'checking' as const };
   const canQuit = networkOnline === true && !isPending && session.currentRoundIndex < attempt.rounds.length;
   const roundProps = {
     difficulty,
@@ -72,7 +75,11 @@ export function GameAttemptView() {
           </YStack>
         </ScrollView>
         {given ? (
-          <GameAnswerToast verdict={given.verdict} difficulty={difficulty} onComplete={continueAfterFeedback} />
+          <GameAnswerToast
+            verdict={given.verdict}
+            difficulty={difficulty}
+            onComplete={answered && continueAfterFeedback}
+          />
         ) : null}
       </YStack>
     </YStack>

@@ -6,7 +6,7 @@ export interface RoundViewProps<Round extends GameRound> {
   round: Round;
   difficulty: GameDifficulty;
   difficultyConfig: GameDifficultyConfig;
-  /** While its verdict shows. */
+  /** While it is checked and its verdict shows. */
   given?: { answer: GameAnswer; verdict: Verdict };
   disabled: boolean;
   onAnswer: (answer: GameAnswer) => void;

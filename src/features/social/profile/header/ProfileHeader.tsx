@@ -37,11 +37,6 @@ export function ProfileHeader({ profile, stats, isOwnProfile, onReportPress }: P
             <SizableText maxW="100%" color="textMuted" numberOfLines={1}>{`@${username}`}</SizableText>
           ) : null}
           {country ? <CountryFlag countryCode={country} width={20} height={15} /> : null}
-          {username && !country ? (
-            <SizableText aria-hidden color="textMuted">
-              •
-            </SizableText>
-          ) : null}
           <SizableText color="textMuted">{formatDate(createdAt, t('profile.memberSince'))}</SizableText>
         </XStack>
       </YStack>

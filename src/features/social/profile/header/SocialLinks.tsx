@@ -16,7 +16,8 @@ const NETWORKS = [
 export function SocialLinks({ profile }: { profile: Pick<Profile, 'twitter' | 'instagram'> }) {
   const color = useTheme().textMuted.val;
   const links = NETWORKS.flatMap((network) => {
-    const handle = profile[network.field];
+    // Many write their name with the sign that other people put before it.
+    const handle = profile[network.field]?.replace(/^@/, '');
     return handle ? { ...network, url: `${network.site}/${encodePathSegment(handle)}` } : [];
   });
   if (links.length === 0) return null;
