@@ -1,6 +1,6 @@
 import { classifyAuthFailure } from './funnel';
 import { getLoginErrorKey } from './login/loginErrors';
-import { getRegistrationErrorKey } from './registration/registrationErrors';
+import { getProviderSignUpErrorKey, getRegistrationErrorKey } from './registration/registrationErrors';
 
 const lostConnection = new TypeError('Failed to fetch');
 
@@ -28,6 +28,13 @@ test.each([
   [{ status: 400 }, 'default'],
 ])('a sign-up that fails with %j says "%s"', (error, text) => {
   expect(getRegistrationErrorKey(error)).toBe(`auth.register.errors.${text}`);
+});
+
+test.each([
+  [lostConnection, 'network'],
+  [{ status: 429 }, 'default'],
+])('a sign-up with Google that fails with %j says "%s"', (error, text) => {
+  expect(getProviderSignUpErrorKey(error)).toBe(`auth.register.errors.${text}`);
 });
 
 test.each([

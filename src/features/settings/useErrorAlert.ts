@@ -1,11 +1,15 @@
+import type { TFunction } from 'i18next';
 import { isAbortError } from '@/core/api/cancellation';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { getScanUploadPreparationErrorMessage } from '@/features/scan/photos/ScanUploadPreparationError';
 import { useToast } from '@/ui/toast/useToast';
 
 /** The service's refusal is worth reading; the device's words for a lost connection are not. */
-function getFailureText(error: unknown, t: (key: string) => string): string {
+function getFailureText(error: unknown, t: TFunction): string {
   if (isLikelyNetworkError(error)) return t('auth.login.errors.server');
+  const unfitPicture = getScanUploadPreparationErrorMessage(error, t);
+  if (unfitPicture) return unfitPicture;
   const { message } = (error ?? {}) as { message?: unknown };
   return (typeof message === 'string' && message) || t('errors.default');
 }

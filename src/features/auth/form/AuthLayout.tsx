@@ -11,8 +11,6 @@ interface AuthLayoutProps {
   /** With a title, the controls stand on a card; without, on the gradient. */
   title?: string;
   subtitle?: string;
-  /** Stands above the title. */
-  back?: ReactNode;
   children: ReactNode;
   contentMaxWidth?: number;
 }
@@ -21,7 +19,7 @@ interface AuthLayoutProps {
  * The frame of everything that a collector sees before the first tab. Its cards are of one width, so that nothing but
  * their contents changes from screen to screen; it scrolls when the window is too small.
  */
-export function AuthLayout({ title, subtitle, back, children, contentMaxWidth = 380 }: AuthLayoutProps) {
+export function AuthLayout({ title, subtitle, children, contentMaxWidth = 380 }: AuthLayoutProps) {
   const insets = useSafeAreaInsets();
   const isTight = useIsTightWindow();
   const gap = isTight ? '3' : '4';
@@ -44,7 +42,6 @@ export function AuthLayout({ title, subtitle, back, children, contentMaxWidth = 
                   bg="rgba(255,255,255,0.94)"
                   style={styles.cardShadow}
                 >
-                  {back}
                   <YStack gap="1-5" pb="1-5">
                     <Heading level={1} text="center">
                       {title}

@@ -68,7 +68,8 @@ export function LoginPage() {
     run(provider, () => signInWithProvider({ entryPoint: 'existing_member', provider }, getLoginErrorKey));
 
   return (
-    <AuthLayout title={t('auth.login.memberTitle')} subtitle={t('auth.login.memberSubtitle')} back={<BackLink />}>
+    <AuthLayout title={t('auth.login.memberTitle')} subtitle={t('auth.login.memberSubtitle')}>
+      <BackLink />
       {errorKey && <FormMessage>{t(errorKey)}</FormMessage>}
       <SocialLoginButtons
         running={running}

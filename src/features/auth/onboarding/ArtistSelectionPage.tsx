@@ -125,9 +125,7 @@ export function ArtistSelectionPage() {
           aria-busy={isSaving}
           onPress={handleAsyncAction(handleNext, 'artist-selection.handleNext')}
         >
-          {isSaving
-            ? t('saving')
-            : t('artistSelection.continue', { count: Math.min(chosenIds.length, MIN_ARTISTS), min: MIN_ARTISTS })}
+          {isSaving ? t('saving') : t('artistSelection.continue', { count: chosenIds.length, min: MIN_ARTISTS })}
         </MainButton>
       </XStack>
     </YStack>

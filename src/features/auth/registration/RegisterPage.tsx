@@ -25,7 +25,7 @@ import { useEntryViews } from '../useEntryViews';
 import { submitEmailRegistration } from './emailRegistration';
 import { createClientFallbackIdentity } from './fallbackIdentity';
 import { PasswordHint } from './PasswordHint';
-import { getRegistrationErrorKey } from './registrationErrors';
+import { getProviderSignUpErrorKey } from './registrationErrors';
 
 const createAccount = (email: string) => ({ email, identity: createClientFallbackIdentity() });
 
@@ -49,7 +49,7 @@ export function RegisterPage() {
   };
   const submit = handleAsyncAction(handleRegister, 'register.handleRegister');
   const handleSocialLogin = (provider: SocialProvider) =>
-    run(provider, () => signInWithProvider({ entryPoint: 'new_account', provider }, getRegistrationErrorKey));
+    run(provider, () => signInWithProvider({ entryPoint: 'new_account', provider }, getProviderSignUpErrorKey));
 
   return (
     <AuthLayout title={t('auth.register.title')} subtitle={t('auth.register.subtitle')}>

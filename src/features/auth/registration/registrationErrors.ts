@@ -4,6 +4,10 @@ import { getAuthErrorDetails } from '../errorDetails';
 /** The username is made for this sign-up alone: it is taken once an earlier try has gone through. */
 const TAKEN = ['USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL', 'USERNAME_IS_ALREADY_TAKEN'];
 
+/** The text for a sign-up with Google or Apple that failed. */
+export const getProviderSignUpErrorKey = (error: unknown): string =>
+  isLikelyNetworkError(error) ? 'auth.register.errors.network' : 'auth.register.errors.default';
+
 /** The text for a sign-up that failed, by its cause. */
 export function getRegistrationErrorKey(error: unknown): string {
   if (isLikelyNetworkError(error)) return 'auth.register.errors.network';

@@ -3,29 +3,42 @@ import Smartphone from 'lucide-react-native/icons/smartphone';
 import Tablet from 'lucide-react-native/icons/tablet';
 import Trash from 'lucide-react-native/icons/trash';
 import { SizableText, useTheme, XStack, YStack } from 'tamagui';
+import { trackCustomEvent } from '@/core/analytics/track';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { authClient } from '@/core/session/authClient';
 import type { SessionRecord } from '@/core/session/types';
 import { formatDate } from '@/ui/dates/formatDate';
 import { BareButton } from '@/ui/forms/BareButton';
+import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { Badge } from '@/ui/text/Badge';
 import { describeUserAgent } from './userAgent';
+import { useKeepOnly, useRevocation } from './useRevocation';
 
 interface SessionItemProps {
-  session: Pick<SessionRecord, 'userAgent' | 'ipAddress' | 'updatedAt'>;
+  session: SessionRecord & { token: string };
   isCurrent: boolean;
-  onRevoke: () => void;
 }
 
 const icons = { phone: Smartphone, tablet: Tablet, laptop: Laptop };
 
 /** One place where the user is signed in. */
-export function SessionItem({ session: { userAgent, ipAddress, updatedAt }, isCurrent, onRevoke }: SessionItemProps) {
+export function SessionItem({ session, isCurrent }: SessionItemProps) {
+  const { id, token, userAgent, ipAddress, updatedAt } = session;
   const { t } = useAppTranslation();
   const theme = useTheme();
   const { browser, device, shape } = describeUserAgent(userAgent);
   const Icon = icons[shape];
   const name = `${browser ?? t('settings.session.unknownBrowser')} · ${device ?? t('settings.session.unknownDevice')}`;
   const borderWidth = isCurrent ? 2 : 1;
+
+  const keepOnly = useKeepOnly();
+  const { revoke, isRevoking } = useRevocation(
+    () => authClient.revokeSession({ token }),
+    () => {
+      keepOnly((other) => other.id !== id, t('settings.session.revoked'));
+      trackCustomEvent('session_revoked');
+    },
+  );
 
   return (
     <XStack
@@ -54,9 +67,10 @@ export function SessionItem({ session: { userAgent, ipAddress, updatedAt }, isCu
           width={44}
           height={44}
           rounded={22}
-          onPress={onRevoke}
+          aria-busy={isRevoking}
+          onPress={revoke}
         >
-          <Trash size={18} color={theme.danger.val} />
+          {isRevoking ? <BusyIcon size={18} color={theme.danger.val} /> : <Trash size={18} color={theme.danger.val} />}
         </BareButton>
       )}
     </XStack>
