@@ -1,6 +1,7 @@
 import { Stack } from 'expo-router';
 import { useTheme } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { ScreenQueries } from '@/core/query/ScreenQueries';
 import { AuthBackdrop } from '@/features/auth/form/AuthBackdrop';
 import { useOpenNewAccount } from '@/features/auth/onboarding/newAccountReturn';
 import { useGoalHeader } from '@/features/library/goals/detail/useGoalHeader';
@@ -26,6 +27,7 @@ export function AuthLayout() {
   return (
     <>
       <Stack
+        screenLayout={({ children }) => <ScreenQueries>{children}</ScreenQueries>}
         screenOptions={{
           headerShown: false,
           headerLeft: () => <BackButton />,

@@ -4,6 +4,7 @@ import { TamaguiProvider } from 'tamagui';
 import { NetworkStatusProvider } from '@/core/network/NetworkStatusProvider';
 import { AccountQueryProvider } from '@/core/query/AccountQueryProvider';
 import { KeyboardProvider } from '@/platform/keyboard';
+import { SecondTapFilter } from '@/platform/second-tap';
 import { config } from '@/ui/theme/config';
 import { AppProviders } from './AppProviders';
 import { AppRouteTree } from './AppRouteTree';
@@ -19,17 +20,19 @@ type RootProvidersProps = {
 export function RootProviders({ children = <AppRouteTree />, fontsLoaded }: RootProvidersProps) {
   return (
     <GestureHandlerRootView>
-      <KeyboardProvider>
-        <NetworkStatusProvider>
-          <AccountQueryProvider>
-            <TamaguiProvider config={config} defaultTheme="light_blue">
-              <AppThemeProvider>
-                <AppProviders fontsLoaded={fontsLoaded}>{children}</AppProviders>
-              </AppThemeProvider>
-            </TamaguiProvider>
-          </AccountQueryProvider>
-        </NetworkStatusProvider>
-      </KeyboardProvider>
+      <SecondTapFilter>
+        <KeyboardProvider>
+          <NetworkStatusProvider>
+            <AccountQueryProvider>
+              <TamaguiProvider config={config} defaultTheme="light_blue">
+                <AppThemeProvider>
+                  <AppProviders fontsLoaded={fontsLoaded}>{children}</AppProviders>
+                </AppThemeProvider>
+              </TamaguiProvider>
+            </AccountQueryProvider>
+          </NetworkStatusProvider>
+        </KeyboardProvider>
+      </SecondTapFilter>
     </GestureHandlerRootView>
   );
 }

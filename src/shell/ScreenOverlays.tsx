@@ -1,7 +1,8 @@
 import { unstable_useIsNavigating as useIsNavigating, useRootNavigationState } from 'expo-router';
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { AlertHost, cancelAlerts } from '@/platform/alert';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { closeSheets } from '@/ui/sheet/useCloseWithScreen';
 
 type NestedState = { index?: number; routes: readonly { key?: string; state?: NestedState }[] };
@@ -26,6 +27,8 @@ export function ScreenOverlays() {
       }),
     [],
   );
+
+  useLayoutEffect(ignoreSecondTap, [screenKey]);
 
   return (
     <>

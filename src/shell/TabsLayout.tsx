@@ -1,13 +1,17 @@
+import { useIsFocused } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
+import { type ReactNode, useState } from 'react';
 import { type ColorValue, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { ScreenQueries } from '@/core/query/ScreenQueries';
+import { getTradingAvailability } from '@/features/trading/availability';
+import { useTradingSettings } from '@/features/trading/queries';
 import { fonts } from '@/ui/theme/fonts';
 import { OfflineSpot } from './OfflineSpot';
 import { tabs } from './tabs';
 import { TopBar } from './TopBar';
-import { useIsTradingShown } from './useIsTradingShown';
 
 const TAB_BAR_HEIGHT = 56;
 /** Characters, as in "Strona główna". */
@@ -17,13 +21,19 @@ export function TabsLayout() {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const isTradingShown = useIsTradingShown();
+  const { data: tradingSettings } = useTradingSettings();
+  const isTradingShown = getTradingAvailability(tradingSettings).showTab;
 
   return (
     <YStack flex={1} backgroundColor="background">
       <TopBar />
       <OfflineSpot />
       <Tabs
+        screenLayout={({ children }) => (
+          <FromFirstVisit>
+            <ScreenQueries>{children}</ScreenQueries>
+          </FromFirstVisit>
+        )}
         screenOptions={{
           headerShown: false,
           animation: 'none',
@@ -57,6 +67,14 @@ export function TabsLayout() {
       </Tabs>
     </YStack>
   );
+}
+
+/** A page that a link has opened has a tab below it, which need not load before somebody goes back to it. */
+function FromFirstVisit({ children }: { children: ReactNode }) {
+  const isInFront = useIsFocused();
+  const [isVisited, setVisited] = useState(isInFront);
+  if (isInFront && !isVisited) setVisited(true);
+  return isVisited && children;
 }
 
 /** May be a little wider than its tab: six tabs leave some languages too little room, and their neighbours are short. */

@@ -56,8 +56,7 @@ const TopBarSearchButton = memo(function TopBarSearchButton() {
 
   return (
     <BareButton
-      // Voice control finds a button by the words on it, so the name holds them too.
-      aria-label={`${t('a11y.openSearch')}: ${t('searchPlaceholder')}`}
+      aria-label={t('a11y.openSearch')}
       flex={1}
       height={44}
       onPress={() => navigate(routes.search(), { source: 'top_bar_search' })}

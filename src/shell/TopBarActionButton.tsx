@@ -3,7 +3,6 @@ import { SizableText, useTheme, View, XStack } from 'tamagui';
 import { BareButton } from '@/ui/forms/BareButton';
 
 const MAX_SHOWN = 99;
-const CAPPED_COUNT = `${MAX_SHOWN}+`;
 
 type BadgeProps = { count: number; color: 'primary' | 'danger' };
 
@@ -18,11 +17,9 @@ type TopBarActionButtonProps = {
 /** An icon of the top bar, with the number of things that are new behind it. */
 export function TopBarActionButton({ icon: Icon, count, badgeColor, label, onPress }: TopBarActionButtonProps) {
   const theme = useTheme();
-  // Voice control finds a button by the words on it.
-  const name = count > MAX_SHOWN ? `${label}, ${CAPPED_COUNT}` : label;
 
   return (
-    <BareButton aria-label={name} width={44} height={44} onPress={onPress}>
+    <BareButton aria-label={label} width={44} height={44} onPress={onPress}>
       <View position="relative">
         <Icon size={22} color={theme.color.val} />
         {count > 0 && <TopBarActionBadge count={count} color={badgeColor} />}
@@ -47,7 +44,7 @@ function TopBarActionBadge({ count, color }: BadgeProps) {
       pointerEvents="none"
     >
       <SizableText fontSize={10} lineHeight={14} fontWeight="700" color="primaryText">
-        {count > MAX_SHOWN ? CAPPED_COUNT : count}
+        {count > MAX_SHOWN ? `${MAX_SHOWN}+` : count}
       </SizableText>
     </XStack>
   );

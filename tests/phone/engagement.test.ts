@@ -51,7 +51,7 @@ test('a sign-in asks once, registers the phone and schedules the reminder; a sig
   expect(app.tray.scheduled[0]?.trigger?.date.getHours()).toBe(10);
 
   await app.act(async () => app.tray.receive({ target: 'BadgeUnlocked', badgeCode: 'archivist' }));
-  await app.screen.findByText('Badge Unlocked: The Archivist');
+  await app.screen.findByText('Badge Unlocked: archivist');
 
   await open(routes.settings());
   await app.press('Logout');

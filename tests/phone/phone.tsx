@@ -70,7 +70,7 @@ export type RunningApp = Awaited<ReturnType<typeof launch>>;
 
 let app: RunningApp | undefined;
 let linkListeners: ((link: Link) => void)[] = [];
-let keptValues: Record<string, string> = {};
+let keptValues = new Map<string, string>();
 
 async function launch(link: string | undefined, arrange?: (tray: Tray) => void) {
   jest.resetModules();
@@ -87,8 +87,17 @@ async function launch(link: string | undefined, arrange?: (tray: Tray) => void) 
   jest.doMock('expo-linking', () => jest.requireActual('expo-linking'));
   require('expo-linking');
 
+  // A copy, so that what an ended run still writes is lost.
+  const values = new Map(keptValues);
+  keptValues = values;
+  jest.doMock('react-native-mmkv', () => ({
+    createMMKV: () => ({
+      getString: (key: string) => values.get(key),
+      set: (key: string, value: string) => void values.set(key, value),
+      remove: (key: string) => values.delete(key),
+    }),
+  }));
   const { keyValueStore: store } = require<typeof Store>('@/platform/key-value-store');
-  store.setMany(keptValues);
 
   const { tray } = require<typeof Notices>('@/platform/notifications/expo-notifications.testing');
   arrange?.(tray);
@@ -146,7 +155,6 @@ export async function startApp(link?: string, arrange?: (tray: Tray) => void): P
 export async function endApp(): Promise<void> {
   if (!app) return;
   await app.cleanup();
-  keptValues = app.store.getMany(app.store.getAllKeys()) as Record<string, string>;
   app = undefined;
 }
 
@@ -154,7 +162,7 @@ export async function endApp(): Promise<void> {
 export async function wipePhone(): Promise<void> {
   await endApp();
   secrets.clear();
-  keptValues = {};
+  keptValues = new Map();
 }
 
 /** What the phone does when somebody follows a link of the app while it runs. */

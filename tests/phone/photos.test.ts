@@ -96,11 +96,11 @@ test('a collector describes a batch, changes the members of one card, and sees w
     await app.fireEvent.press((await app.screen.findAllByRole('checkbox', { name: new RegExp(`^${option}`) }))[0]!);
     await app.fireEvent.press(select);
   }
-  await choose('Artist / Group *', 'Foxlight');
-  await choose('Members *', 'Songi');
-  await choose('Albums *', 'Firefly Radio');
+  await choose('Artist / Group', 'Foxlight');
+  await choose('Members', 'Songi');
+  await choose('Albums', 'Firefly Radio');
   await app.press('Review batch');
-  await choose('Members *', 'Rumin');
+  await choose('Members', 'Rumin');
 
   await service.rule({ path: '/api/upload', status: 401 });
   await app.press('Submit batch');

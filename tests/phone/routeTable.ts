@@ -161,14 +161,14 @@ export const routeTable: Record<string, Visit | Visit[]> = {
   ],
   '(auth)/scan/propose': {
     path: routes.scanPropose(PHOTO),
-    shows: ['Artist / Group *', 'Verso (Back)', 'Submit Proposal'],
+    shows: ['Artist / Group', 'Verso (Back)', 'Submit Proposal'],
   },
   '(auth)/scan/contribute': [
     { path: routes.scanContribute(), shows: ['Not found', 'Go back'] },
     {
       arrange: pickBatch,
       path: routes.scanContribute(),
-      taps: ['Artist / Group *'],
+      taps: ['Artist / Group'],
       shows: ['Review batch', /^Foxlight/],
     },
   ],

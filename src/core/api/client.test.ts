@@ -197,6 +197,30 @@ test.each([
   expect(isExpectedMobileConnectivityError(await failure)).toBe(true);
 });
 
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** A request whose answer begins after 40 s, and has arrived so much later. */
+const readSlowly = (bodyMs: number) => {
+  fetchMock.mockImplementationOnce(async (_url, init) => {
+    await wait(40_000);
+    const isCutOff = new Promise<never>((_, reject) => init?.signal?.addEventListener('abort', reject));
+    const text = () => Promise.race([wait(bodyMs).then(() => '{}'), isCutOff]);
+    return Object.assign(new Response(), { text });
+  });
+  return apiClient.get('binders').then(
+    () => 'arrived',
+    (error: unknown) => isExpectedMobileConnectivityError(error) && 'lost',
+  );
+};
+
+test('an answer that has begun gets as long again to arrive, and no longer', async () => {
+  jest.useFakeTimers({ doNotFake: ['Date'] });
+  const outcomes = Promise.all([readSlowly(40_000), readSlowly(50_000)]);
+  await jest.advanceTimersByTimeAsync(90_000);
+  jest.useRealTimers();
+  expect(await outcomes).toEqual(['arrived', 'lost']);
+});
+
 test('a path that leaves the API is never sent', async () => {
   expect(await getFailure(apiClient.delete('../auth/delete-user'))).toMatchObject({ name: 'ApiError', status: 404 });
   expect(fetchMock).not.toHaveBeenCalled();

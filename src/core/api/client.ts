@@ -8,9 +8,15 @@ import { parseRetryAfter } from './headers';
 import { reportApiNetworkFailure, reportFailureStatus, reportUnreadableBody } from './reports';
 import { type ApiParams, buildUrl } from './requestUrl';
 import { normalizeTransportError } from './transportError';
+import { withAbortTimeout } from './withAbortTimeout';
 
-/** A connection can die without a word. Changes get longer, since nobody but the collector repeats them. */
+/**
+ * A connection can die without a word. This long it may be silent, before an answer begins and before that has arrived.
+ * Changes get longer, since nobody but the collector repeats them.
+ */
 const TIME_LIMITS_MS = { reading: 45_000, changing: 120_000 };
+
+const createSilenceError = () => Object.assign(new TypeError('Network request failed'), { status: 0 });
 
 type ApiResult<Data = unknown> = { data: Data; status: number };
 
@@ -49,21 +55,20 @@ export async function apiFetch<Data = unknown>(
   path: string,
   options: ApiRequestOptions = {},
 ): Promise<ApiResult<Data>> {
-  const limit = new AbortController();
-  const endWait = () => limit.abort(Object.assign(new TypeError('Network request failed'), { status: 0 }));
-  const { method = 'GET', isReading = method === 'GET' } = options;
-  const timer = setTimeout(endWait, isReading ? TIME_LIMITS_MS.reading : TIME_LIMITS_MS.changing);
-  const signal = options.signal ? AbortSignal.any([options.signal, limit.signal]) : limit.signal;
-  try {
-    return (await send(path, { ...options, signal })) as ApiResult<Data>;
-  } finally {
-    clearTimeout(timer);
-  }
+  const { method = 'GET', isReading = method === 'GET', signal: outerSignal } = options;
+  const result = await withAbortTimeout(
+    isReading ? TIME_LIMITS_MS.reading : TIME_LIMITS_MS.changing,
+    (signal, beginAnew) => send(path, { ...options, signal }, beginAnew),
+    outerSignal,
+    createSilenceError,
+  );
+  return result as ApiResult<Data>;
 }
 
 async function send(
   path: string,
   { method = 'GET', params, body, headers, changeId, signal }: ApiRequestOptions,
+  onAnswer: () => void,
 ): Promise<ApiResult> {
   const request: SentRequest = { url: buildUrl(path, params, method), method, startedAt: Date.now() };
   const isForm = body instanceof FormData;
@@ -84,6 +89,7 @@ async function send(
 
   const response = await fetchApiResponse(request, init, signal);
   throwIfCancelled(signal);
+  onAnswer();
   if (!response.ok) throw await readFailure(request, response, signal);
   return readSuccess(request, response, signal);
 }

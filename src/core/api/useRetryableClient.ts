@@ -1,20 +1,15 @@
-import { useRef } from 'react';
-import { randomUuid } from '@/platform/random';
 import { apiClient } from './client';
 import type { ApiParams } from './requestUrl';
+import { useRetryId } from './useRetryId';
 
-/**
- * For a form that can be sent again after a failure, when perhaps only the answer was lost. The same content keeps its id
- * until it has succeeded, so that the service makes the change once. In another `situation` it is meant anew.
- */
+/** Sends forms that can be sent again, each under its `useRetryId`. In another `situation` the same form is meant anew. */
 export function useRetryableClient(situation?: unknown) {
-  const unanswered = useRef<{ content: string; changeId: string }>(undefined);
+  const { getId, endId } = useRetryId();
 
   async function send<Data>(method: 'post' | 'patch', path: string, body?: unknown, params?: ApiParams) {
-    const content = JSON.stringify([method, path, body, params, situation]);
-    if (unanswered.current?.content !== content) unanswered.current = { content, changeId: randomUuid() };
-    const answer = await apiClient[method]<Data>(path, body, { params, changeId: unanswered.current.changeId });
-    unanswered.current = undefined;
+    const changeId = getId([method, path, body, params, situation]);
+    const answer = await apiClient[method]<Data>(path, body, { params, changeId });
+    endId();
     return answer;
   }
 

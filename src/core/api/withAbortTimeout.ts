@@ -4,26 +4,30 @@ import { throwIfCancelled } from './cancellation';
 const createTimeoutError = () => Object.assign(new Error('The request timed out'), { name: 'AbortError' });
 
 /**
- * Runs the operation with a signal that fires when the time is up or when `outerSignal` does. It then fails with an
- * "AbortError", whatever the platform makes of the interrupted operation.
+ * Runs the operation with a signal that fires when the time is up or when `outerSignal` does. It then fails with the
+ * signal's reason, whatever the platform makes of the interrupted operation: an "AbortError", unless `createError` gives
+ * another for the time. The operation can have the time begin anew.
  */
 export async function withAbortTimeout<Result>(
   milliseconds: number,
-  operation: (signal: AbortSignal) => Promise<Result>,
+  operation: (signal: AbortSignal, beginAnew: () => void) => Promise<Result>,
   outerSignal?: AbortSignal,
+  createError: () => Error = createTimeoutError,
 ): Promise<Result> {
-  const controller = new AbortController();
-  const abort = () => controller.abort();
-  const timer = setTimeout(() => controller.abort(createTimeoutError()), milliseconds);
-  if (outerSignal?.aborted) abort();
-  outerSignal?.addEventListener('abort', abort);
+  const limit = new AbortController();
+  const signal = outerSignal ? AbortSignal.any([outerSignal, limit.signal]) : limit.signal;
+  let timer: ReturnType<typeof setTimeout>;
+  const begin = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => limit.abort(createError()), milliseconds);
+  };
+  begin();
   try {
-    return await operation(controller.signal);
+    return await operation(signal, begin);
   } catch (error) {
-    throwIfCancelled(controller.signal);
+    throwIfCancelled(signal);
     throw error;
   } finally {
-    clearTimeout(timer);
-    outerSignal?.removeEventListener('abort', abort);
+    clearTimeout(timer!);
   }
 }

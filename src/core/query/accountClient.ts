@@ -26,7 +26,6 @@ export function createMobileQueryClientOptions(): QueryClientConfig {
         // Writing into an entry makes it fresh, even if it was invalidated: write first, invalidate after.
         staleTime: 60_000,
         gcTime: 24 * 60 * 60 * 1000,
-        refetchOnWindowFocus: false,
         retry: shouldRetryMobileQuery,
       },
       // Without a connection a change fails with its message, instead of waiting unseen for the next one.

@@ -100,6 +100,21 @@ test.each([
   expect(result.current.data?.user.name).toBe('Mina');
 });
 
+test('a reading of the session that gets no answer fails, for somebody waits for it', async () => {
+  const limit = new AbortController();
+  jest.spyOn(AbortSignal, 'timeout').mockReturnValueOnce(limit.signal);
+  jest.mocked(fetch).mockImplementationOnce(
+    (_input, init) =>
+      new Promise((_resolve, reject) => {
+        init?.signal?.addEventListener('abort', () => reject(new TypeError('Network request failed')));
+      }),
+  );
+  const reading = authClient.getSession();
+  await settle();
+  limit.abort();
+  await expect(reading).rejects.toThrow('Network request failed');
+});
+
 test('the same change goes out under the same id until it has succeeded, and any other under another', async () => {
   const change = async (newPassword: string) => {
     await authClient.changePassword({ currentPassword: 'a guess', newPassword });

@@ -15,9 +15,6 @@ type AuthState = {
 
 type PersistedAuth = Pick<AuthState, 'session' | 'user' | 'isAuthenticated'>;
 
-/** Whether the persisted session has been read, well or badly: the route guards wait for it. */
-export const useAuthRestored = create(() => ({ restored: false }));
-
 function withoutToken(session: SessionRecord | null): SessionRecord | null {
   if (!session) return null;
   const { token: _token, ...rest } = session;
@@ -40,7 +37,6 @@ export const useAuthStore = create<AuthState>()(
     }),
     createPersistOptions<AuthState, PersistedAuth>('auth-storage', {
       partialize: ({ session, user, isAuthenticated }) => ({ session: withoutToken(session), user, isAuthenticated }),
-      onRehydrateStorage: () => () => useAuthRestored.setState({ restored: true }),
     }),
   ),
 );

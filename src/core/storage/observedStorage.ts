@@ -7,7 +7,6 @@ const OWN_FAMILY_KEYS = new Set([
   'theme-storage',
   'search-history-storage',
   'app-rating-storage',
-  'trading-tab-storage',
   '@vellumtrove/drop-zone',
   '@vellumtrove/contribution-template',
   '@vellumtrove/contribution-batch',
@@ -42,12 +41,8 @@ function getErrorType(error: unknown): string {
 export function observeKeyValueStorage(store: KeyValueStore): KeyValueStore {
   return {
     getItem: (key) => store.getItem(key),
-    getMany: (keys) => store.getMany(keys),
-    getAllKeys: () => store.getAllKeys(),
     removeItem: (key) => store.removeItem(key),
-    removeMany: (keys) => store.removeMany(keys),
     clear: () => store.clear(),
-    setMany: (entries) => store.setMany(entries),
     setItem(key, value) {
       try {
         store.setItem(key, value);

@@ -33,7 +33,7 @@ const countMissing = ({ total, entries }: CollectionSyncView) => total - entries
 const isCutShort = (view: CollectionSyncView, shown: CollectionSyncView | undefined): boolean =>
   shown !== undefined && (view.hasMore || view.hasNextPage) && countMissing(view) > countMissing(shown);
 
-/** The age from which a view is synced again when a further screen opens with it. */
+/** The age from which a view is synced again when a screen comes to the front with it. */
 const FRESH_MS = 60_000;
 
 /** The loaders of the views that are on a screen. */
@@ -55,6 +55,7 @@ class SyncedViewLoader {
   /** Work takes it at its start and changes the state only while it is the same. A refresh and the end raise it. */
   private token = 0;
   private isOnline = true;
+  /** When the last sync has ended, or the first has begun. */
   private syncedAt = 0;
   /** Something was stored after the last read had begun. */
   private hasNews = false;
@@ -87,15 +88,19 @@ class SyncedViewLoader {
   /** Each screen calls it, and at its end the returned function. The view follows its changes until the last one. */
   start(): () => void {
     if (this.screenCount++ === 0) this.stop = this.follow();
-    else if (Date.now() - this.syncedAt > FRESH_MS) void this.syncThenRead(this.token);
     return () => {
       if (--this.screenCount === 0) this.stop();
     };
   }
 
+  syncOld = (): void => {
+    if (Date.now() - this.syncedAt > FRESH_MS) void this.syncThenRead(this.token);
+  };
+
   private follow(): () => void {
     const key = getLoaderKey(this.userId, this.viewKey);
     running.set(key, this);
+    this.syncedAt = Date.now();
     const stopSyncNotices = this.runtime.sync.subscribe((userId, invalidated) => {
       if (userId !== this.userId) return;
       if (invalidated) void this.readThenSync(this.token);

@@ -1,10 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
+import type * as React from 'react';
 import { publishOfflineImageChange } from '@/core/offline/imageChanges';
 import type { CollectionSyncFilters } from '@/domain/collection/filters';
 import { holdRequests, settle } from '@/features/sync/engine/heldRequests.testing';
 import * as runtimes from '@/features/sync/engine/runtime';
 import { batch, entry, openTestDatabase } from '@/features/sync/store/batches.testing';
 import { useSyncedCollection } from './useSyncedCollection';
+
+const mockFront = { come: () => {} };
+jest.mock('@/core/navigation/useInFront', () => ({
+  useInFront: (callback: () => void) => {
+    mockFront.come = callback;
+    require<typeof React>('react').useEffect(callback, [callback]);
+  },
+}));
 
 const HAVE = { status: 'have' } as const;
 
@@ -125,6 +134,18 @@ test('a screen above one with the same view opens with its cards, and syncs them
   expect(sent).toHaveLength(2);
   await answer(batch(['c']));
   expect(getIds()).toEqual(['a', 'b', 'c']);
+});
+
+test('a screen that comes back to the front after a night syncs its view', async () => {
+  const { answer, sent, getIds } = await setUp(batch(['a']));
+  await answer(batch([]));
+  await act(async () => mockFront.come());
+  expect(sent).toHaveLength(1);
+
+  await act(() => jest.advanceTimersByTimeAsync(9 * 3_600_000));
+  await act(async () => mockFront.come());
+  await answer(batch(['b']));
+  expect(getIds()).toEqual(['a', 'b']);
 });
 
 test('a change of the collection shows from the device before the refresh has answered', async () => {

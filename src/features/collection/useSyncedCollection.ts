@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useSyncExternalStore } from 'react';
+import { useInFront } from '@/core/navigation/useInFront';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { type CollectionSyncFilters, collectionSyncViewKey } from '@/domain/collection/filters';
 import type { CollectionFilterOptions } from '@/domain/records/collection';
@@ -34,6 +35,7 @@ export function useSyncedCollection(
   );
   useLayoutEffect(() => loader?.setOnline(networkOnline !== false), [loader, networkOnline]);
   useEffect(() => loader?.start(), [loader]);
+  useInFront(useCallback(() => loader?.syncOld(), [loader]));
 
   const { subscribe, getState } = loader ?? idle;
   const { view, ...state } = useSyncExternalStore(subscribe, getState);

@@ -1,5 +1,4 @@
 import { useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { queryKeysV3 } from '@/core/query/keys';
 import { isSignedInAs } from '@/core/session/authStore';
 import type { Profile } from '@/domain/records/profiles';
@@ -14,10 +13,7 @@ export function useUpdateProfileStans() {
   return useMutation({
     mutationFn: ({ artistIds }: { artistIds: string[] }) => profileApi.updateStans(artistIds),
     // Not awaited: the change is saved, whatever becomes of the new reads. The statistics lie under the same key.
-    onSuccess: handleAsyncAction(
-      () => queryClient.invalidateQueries({ queryKey: queryKeysV3.profile.all() }),
-      'use-update-profile-stans.queryClient',
-    ),
+    onSuccess: () => void queryClient.invalidateQueries({ queryKey: queryKeysV3.profile.all() }),
   });
 }
 
@@ -76,7 +72,7 @@ function useFavourites(kind: keyof typeof kinds) {
     onSettled: () => {
       if (queryClient.isMutating({ mutationKey }) > 1) return;
       void invalidateFavouriteLists(queryClient);
-      handleAsyncAction(() => queryClient.invalidateQueries({ queryKey }), 'use-profile-actions.queryClient')();
+      void queryClient.invalidateQueries({ queryKey });
     },
   });
 

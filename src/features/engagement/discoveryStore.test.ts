@@ -6,7 +6,6 @@ const restart = () => createDiscoveryStore().getState();
 
 test('a new account has a quiet first session, and its first steps outlive a restart', () => {
   const store = createDiscoveryStore();
-  expect(store.getState().hydrated).toBe(true);
   store.getState().beginAccount('mina', 1000);
   store.getState().setArtists('mina', ['b', 'a']);
   store.getState().markDisplayed();
@@ -45,5 +44,5 @@ test('damaged records count as none', () => {
     'mobile-discovery-v1',
     JSON.stringify({ state: { displayed: true, accounts: null }, version: 0 }),
   );
-  expect(restart()).toMatchObject({ displayed: true, accounts: {}, hydrated: true });
+  expect(restart()).toMatchObject({ displayed: true, accounts: {} });
 });

@@ -21,15 +21,12 @@ interface Persisted {
 }
 
 interface DiscoveryState extends Persisted {
-  /** Whether the stored part has been read. */
-  hydrated: boolean;
   /** The new account in whose first session the app holds back its prompts. */
   quietUserId: string | null;
   /** The app has been in the background and come back. */
   firstSessionEnded: boolean;
 
   markDisplayed(): void;
-  markHydrated(): void;
   endFirstSession(): void;
   /** Opens the first steps of a new account. An account that has them already keeps them. */
   beginAccount(userId: string, startedAt?: number): void;
@@ -50,12 +47,10 @@ export const createDiscoveryStore = () =>
         return {
           displayed: false,
           accounts: {},
-          hydrated: false,
           quietUserId: null,
           firstSessionEnded: false,
 
           markDisplayed: () => set({ displayed: true }),
-          markHydrated: () => set({ hydrated: true }),
           endFirstSession: () => set({ quietUserId: null, firstSessionEnded: true }),
 
           beginAccount(userId, startedAt = Date.now()) {
@@ -86,7 +81,6 @@ export const createDiscoveryStore = () =>
           const { displayed, accounts } = (stored ?? {}) as Partial<Persisted>;
           return { ...current, displayed: displayed === true, accounts: { ...accounts } };
         },
-        onRehydrateStorage: () => (state) => state?.markHydrated(),
       }),
     ),
   );

@@ -1,8 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useMemo } from 'react';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useRefetchOldOnFocus } from '@/core/query/useRefetchOldOnFocus';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useProfileStats } from '@/features/collectors/queries';
 import { prepareOfflineLibraryFromPage } from '@/features/offline/preparation/runtime';
@@ -24,11 +22,6 @@ export function useLibrary() {
   const { isOffline } = useNetworkStatus();
   const userId = useSignedInUserId();
   const online = { binders: useMyBinders(), stats: useProfileStats() };
-  const onlineKeys = useMemo(
-    () => (userId ? [queryKeysV3.binders.mine(userId), queryKeysV3.profile.stats(userId)] : []),
-    [userId],
-  );
-  useRefetchOldOnFocus(onlineKeys);
   const offline = {
     binders: useOfflineBinders(userId, isOffline),
     stats: useOfflineProfileStats(userId, isOffline),
@@ -44,7 +37,8 @@ export function useLibrary() {
   const refresh = async () => {
     if (!userId) return;
     await Promise.all([
-      ...onlineKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })),
+      queryClient.invalidateQueries({ queryKey: queryKeysV3.binders.mine(userId) }),
+      queryClient.invalidateQueries({ queryKey: queryKeysV3.profile.stats(userId) }),
       queryClient.invalidateQueries({ queryKey: goalKeys.list(userId), exact: true }),
     ]);
     prepareOfflineLibraryFromPage('manual').catch(() => {

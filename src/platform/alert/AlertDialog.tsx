@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useId, useLayoutEffect, useRef } from 'react
 // oxlint-disable-next-line no-restricted-imports -- runs in browsers only, which need no other look, and lies below `ui`
 import { Button, SizableText, XStack, YStack } from 'tamagui';
 import { onBackButton } from '../back-button';
+import { ignoreDoubleTap } from '../second-tap';
 import { answerAlert, type QueuedAlert } from './alertQueue';
 import { getDismissButton } from './dismissButton';
 import type { AlertButton } from './types';
@@ -11,19 +12,6 @@ const MAX_LABEL_LENGTH_IN_ROW = 12;
 /** What a sheet or dialog below would take for a press, a step or an Escape outside of itself, and close. */
 const outsideEvents = ['pointerdown', 'focusin', 'keydown'] as const;
 const stopPropagation = (event: Event) => event.stopPropagation();
-
-/** The longest time between the two halves of a double click. */
-const DOUBLE_CLICK_MS = 500;
-
-const stopSecondClick = (event: MouseEvent) => {
-  if (event.detail > 1) event.stopPropagation();
-};
-
-/** For when the dialog closes: the second half of a double click on its button would press whatever lies beneath. */
-function endDoubleClick() {
-  window.addEventListener('click', stopSecondClick, { capture: true });
-  setTimeout(() => window.removeEventListener('click', stopSecondClick, { capture: true }), DOUBLE_CLICK_MS);
-}
 
 /** The browser's own modal dialog: above everything else, and it holds and gives back the focus by itself. */
 export function AlertDialog({ alert }: { alert: QueuedAlert }) {
@@ -49,9 +37,10 @@ export function AlertDialog({ alert }: { alert: QueuedAlert }) {
     if (!element) return;
     for (const type of outsideEvents) element.addEventListener(type, stopPropagation);
     element.showModal();
+    ignoreDoubleTap();
     return () => {
       element.close();
-      endDoubleClick();
+      ignoreDoubleTap();
     };
   }, []);
 

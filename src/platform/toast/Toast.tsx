@@ -9,7 +9,7 @@ import { dismissToast, type ShownToast } from './toastStack';
 const MINIMUM_SECONDS_WITH_MESSAGE = 4;
 
 export function Toast({ toast }: { toast: ShownToast }) {
-  const { id, title, message, preset, duration, dismissByTap = true } = toast;
+  const { id, title, message, preset, duration } = toast;
   const theme = useTheme();
 
   useEffect(() => {
@@ -40,7 +40,7 @@ export function Toast({ toast }: { toast: ShownToast }) {
         borderWidth={1}
         borderColor="borderMuted"
         boxShadow="0 6px 20px shadowColor"
-        onPress={dismissByTap ? () => dismissToast(id) : undefined}
+        onPress={() => dismissToast(id)}
       >
         {preset === 'done' && <CircleCheck size={22} color={theme.success?.val} />}
         {preset === 'error' && <CircleX size={22} color={theme.danger?.val} />}

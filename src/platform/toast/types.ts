@@ -6,6 +6,4 @@ export interface ToastRequest {
   preset: 'done' | 'error' | 'none';
   /** Seconds. A toast with a message stays long enough to be read. */
   duration: number;
-  /** True unless said otherwise. */
-  dismissByTap?: boolean;
 }

@@ -1,7 +1,8 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useEffectEvent, useReducer, useState } from 'react';
 import { isLikelyNetworkError } from '@/core/errors/connectivity';
 import { captureStartupException, captureStartupMessage } from '@/core/errors/startup';
-import { useAuthRestored, useAuthStore } from '@/core/session/authStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { AuthStartupReadyContext } from '@/core/startup/ready';
 import { startServiceWorker } from '@/platform/service-worker';
 import { releaseSplash } from '@/platform/splash';
@@ -33,13 +34,13 @@ type AuthSessionBoundaryProps = {
  */
 export function AuthSessionBoundary({ children, fontsLoaded, networkOnline }: AuthSessionBoundaryProps) {
   const { answer, refetch } = useSessionAnswer();
-  const isRestored = useAuthRestored((state) => state.restored);
+  const queryClient = useQueryClient();
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
   const [state, dispatch] = useReducer(startupCoordinatorReducer, undefined, createStartupCoordinatorState);
 
   const isSettled = isSessionSettled(state, answer?.error);
   const { isReady, blockingReason } = selectStartupCoordinatorView(state, {
-    fontsLoaded: fontsLoaded && isRestored,
+    fontsLoaded,
     error: answer?.error,
     hasSession: Boolean(answer?.data),
     networkOnline,
@@ -87,13 +88,15 @@ export function AuthSessionBoundary({ children, fontsLoaded, networkOnline }: Au
   // A guard that says "guest" too early throws away the page that was asked for. Once open, the routes stay.
   const [areRoutesOpen, setRoutesOpen] = useState(false);
   const isKnownGuest = blockingReason !== 'maintenance' && (isSettled || state.timedOut);
-  if (!areRoutesOpen && isRestored && (isSignedIn || isKnownGuest)) setRoutesOpen(true);
+  if (!areRoutesOpen && (isSignedIn || isKnownGuest)) setRoutesOpen(true);
 
   const retry = async () => {
     dispatch({ type: 'retry' });
     // Texts that didn't come in time won't be waited for again: the app goes on in the language that it has.
     if (blockingReason === 'timeout') dispatch({ type: 'language-synced' });
     await refetch();
+    // What lies below has failed with the service.
+    void queryClient.refetchQueries({ type: 'active', predicate: ({ state: { status } }) => status === 'error' });
   };
 
   return (

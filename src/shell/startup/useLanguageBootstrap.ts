@@ -5,17 +5,15 @@ import { bootstrapAppLanguage } from '@/core/i18n/languageChoice';
 import { useLanguageStore } from '@/core/i18n/languageStore';
 
 /**
- * Puts the app into its language once the stored choice has been read, and again whenever the signed-in user brings
+ * Puts the app into its language, and again whenever the signed-in user brings
  * another one. Calls `onSynced` after each run, well or badly: texts in the wrong language must not hold a start.
  * The returned ref holds the latest run, which never fails.
  */
 export function useLanguageBootstrap(sessionLanguage: string | null | undefined, onSynced: () => void) {
-  const isHydrated = useLanguageStore((state) => state.isHydrated);
   const handleSynced = useEffectEvent(onSynced);
   const latestRun = useRef<Promise<unknown>>(Promise.resolve());
 
   useEffect(() => {
-    if (!isHydrated) return;
     let isCurrent = true;
     const { language: persistedLanguage, setLanguage } = useLanguageStore.getState();
     const deviceLanguage = getDeviceLanguage();
@@ -38,7 +36,7 @@ export function useLanguageBootstrap(sessionLanguage: string | null | undefined,
     return () => {
       isCurrent = false;
     };
-  }, [isHydrated, sessionLanguage]);
+  }, [sessionLanguage]);
 
   return latestRun;
 }

@@ -1,6 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { captureStartupException } from '@/core/errors/startup';
-import { useAuthRestored } from '@/core/session/authStore';
 import { syncSessionBootstrap } from './syncSessionBootstrap';
 import type { SessionAnswer } from './useSessionAnswer';
 
@@ -17,8 +16,6 @@ export function useSessionBootstrap(
   languageRun: RefObject<Promise<unknown>>,
   onSynced: () => void,
 ) {
-  const isRestored = useAuthRestored((state) => state.restored);
-
   const apply = useEffectEvent(({ data }: SessionAnswer) => {
     try {
       syncSessionBootstrap(data);
@@ -32,9 +29,8 @@ export function useSessionBootstrap(
   });
 
   useEffect(() => {
-    // An error neither signs in nor out. And nothing is written before the store is read: the stored copy would
-    // come back over the answer.
-    if (!isRestored || !answer || answer.error) return;
+    // An error neither signs in nor out.
+    if (!answer || answer.error) return;
     if (!answer.data) return apply(answer);
     let isPending = true;
     const applyOnce = () => {
@@ -47,5 +43,5 @@ export function useSessionBootstrap(
       isPending = false;
       clearTimeout(timer);
     };
-  }, [answer, isRestored, languageRun]);
+  }, [answer, languageRun]);
 }

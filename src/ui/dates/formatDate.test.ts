@@ -59,7 +59,7 @@ describe('relative times', () => {
   test('a countdown is rounded down and ends without a text', () => {
     expect(formatTimeLeft('2024-03-05T17:59:59', now)).toBe('5 hours');
     expect(formatTimeLeft('2024-03-08', now)).toBe('2 days');
-    expect(formatTimeLeft(now.getTime() + 59_000, now)).toBe('less than a minute');
+    expect(formatTimeLeft(now.getTime() + 59_000, now)).toBe('59 seconds');
     expect(formatTimeLeft(now, now)).toBe('');
   });
 

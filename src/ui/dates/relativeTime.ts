@@ -19,8 +19,5 @@ export function formatRelativeTime(time: DateValue, now: Date | number = Date.no
 export function formatTimeLeft(until: DateValue, now: Date | number = Date.now()): string {
   const end = readDateValue(until);
   if (!end || end.getTime() <= Number(now)) return '';
-  const locale = getDateLocaleForAppLanguage();
-  // Texts on screen are drawn again twice a minute: seconds would stand still.
-  if (end.getTime() - Number(now) < 60_000) return formatDistance(now, now, { locale });
-  return formatDistanceStrict(end, now, { roundingMethod: 'floor', locale });
+  return formatDistanceStrict(end, now, { roundingMethod: 'floor', locale: getDateLocaleForAppLanguage() });
 }

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { AppState } from 'react-native';
+import { onForeground } from '@/core/network/onForeground';
 
 const INTERVAL_MS = 30_000;
 
@@ -13,12 +13,10 @@ const tick = () => {
 function startClock(): () => void {
   const timer = setInterval(tick, INTERVAL_MS);
   // A phone's timers stand still in the background.
-  const appState = AppState.addEventListener('change', (state) => {
-    if (state === 'active') tick();
-  });
+  const stopListening = onForeground(tick);
   return () => {
     clearInterval(timer);
-    appState.remove();
+    stopListening();
   };
 }
 

@@ -1,4 +1,5 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useLayoutEffect } from 'react';
+import { ignoreDoubleTap } from '@/platform/second-tap';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import { Button } from './Button';
 
@@ -15,6 +16,8 @@ type MainButtonProps = Omit<ComponentProps<typeof Button>, 'children' | 'theme' 
 export function MainButton({ children, isBusy = false, disabled = false, ...props }: MainButtonProps) {
   const isWorking = isBusy || props['aria-busy'] === true;
   const isLocked = disabled || isBusy;
+  // With another text it does another thing, and a form that was sent gives way to what came of it.
+  useLayoutEffect(ignoreDoubleTap, [children]);
   return (
     <Button
       size="lg"

@@ -1,5 +1,4 @@
 import { Adapt, type ColorTokens, Sheet, useAdaptContext, View } from 'tamagui';
-import { DoubleTapShield } from '@/ui/sheet/DoubleTapShield';
 import { GrabBar } from '@/ui/sheet/GrabBar';
 import { SheetOverlay } from '@/ui/sheet/SheetOverlay';
 import { SheetPanel } from '@/ui/sheet/SheetPanel';
@@ -33,31 +32,23 @@ export function SelectAdaptSheet({
   useCloseWithScreen(open, close);
 
   return (
-    <>
-      <Adapt when>
-        <Sheet
-          modal
-          snapPoints={snapPoints}
-          position={position}
-          disableDrag
-          transition="quickLessBouncy"
-          aria-label={label}
-        >
-          <SheetOverlay />
-          <SheetPanel
-            hidden={!open}
-            label={label}
-            heightPercent={snapPoints[position]}
-            backgroundColor={backgroundColor}
-          >
-            {showHandle ? <GrabBar /> : <View paddingTop="2" />}
-            <Sheet.ScrollView bounces={false} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-              <Adapt.Contents />
-            </Sheet.ScrollView>
-          </SheetPanel>
-        </Sheet>
-      </Adapt>
-      <DoubleTapShield open={open} />
-    </>
+    <Adapt when>
+      <Sheet
+        modal
+        snapPoints={snapPoints}
+        position={position}
+        disableDrag
+        transition="quickLessBouncy"
+        aria-label={label}
+      >
+        <SheetOverlay />
+        <SheetPanel hidden={!open} label={label} heightPercent={snapPoints[position]} backgroundColor={backgroundColor}>
+          {showHandle ? <GrabBar /> : <View paddingTop="2" />}
+          <Sheet.ScrollView bounces={false} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+            <Adapt.Contents />
+          </Sheet.ScrollView>
+        </SheetPanel>
+      </Sheet>
+    </Adapt>
   );
 }

@@ -1,6 +1,7 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useLayoutEffect } from 'react';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { Button } from '@/ui/forms/Button';
 import { BusyIcon } from './BusyIcon';
 import { useRefreshControl } from './useRefreshControl';
@@ -14,6 +15,8 @@ type RetryButtonProps = Omit<ComponentProps<typeof Button>, 'onPress'> & {
 /** A button that tries again: it looks at the network first and is busy, for a moment at least, while it does. */
 export function RetryButton({ onRetry, allowOffline, disabled, icon = RefreshCw, ...props }: RetryButtonProps) {
   const { isRefreshing, triggerRefresh } = useRefreshControl(async () => onRetry(), { allowOffline });
+  // It gives way to what it has brought back, which may be a button that sends something for good.
+  useLayoutEffect(ignoreSecondTap, []);
   return (
     <Button
       {...props}

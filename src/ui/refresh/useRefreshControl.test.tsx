@@ -26,11 +26,10 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  { takes: 100, minimum: undefined, lasts: 450 },
-  { takes: 2000, minimum: undefined, lasts: 2000 },
-  { takes: 100, minimum: 0, lasts: 100 },
-])('an action of $takes ms spins for $lasts ms (minimum: $minimum)', async ({ takes, minimum, lasts }) => {
-  const { result } = await renderControl(after(takes), { minimumDurationMs: minimum });
+  { takes: 100, lasts: 450 },
+  { takes: 2000, lasts: 2000 },
+])('an action of $takes ms spins for $lasts ms', async ({ takes, lasts }) => {
+  const { result } = await renderControl(after(takes));
   await act(() => void result.current.triggerRefresh());
   await pass(lasts - 10);
   expect(result.current.isRefreshing).toBe(true);

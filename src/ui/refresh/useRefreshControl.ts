@@ -5,17 +5,13 @@ import { runRefreshWithMinimumDuration } from './runRefreshWithMinimumDuration';
 export interface RefreshOptions {
   /** Runs the action without a connection too. */
   allowOffline?: boolean;
-  minimumDurationMs?: number;
 }
 
 /**
  * What stands behind every refresh by hand: `triggerRefresh` looks at the network, then runs the latest `action`.
  * One refresh at a time; a second call joins the first. Its promise fails as the action fails.
  */
-export function useRefreshControl(
-  action: () => Promise<unknown>,
-  { allowOffline = false, minimumDurationMs }: RefreshOptions = {},
-) {
+export function useRefreshControl(action: () => Promise<unknown>, { allowOffline = false }: RefreshOptions = {}) {
   const { refreshNetworkState } = useNetworkStatus();
   const [isRefreshing, setIsRefreshing] = useState(false);
   const running = useRef<Promise<void>>(null);
@@ -48,12 +44,12 @@ export function useRefreshControl(
       if (isOnline === false && !allowOffline) return;
       await isDrawn;
       await latestAction.current?.();
-    }, minimumDurationMs).finally(() => {
+    }).finally(() => {
       running.current = null;
       if (latestAction.current) setIsRefreshing(false);
     });
     return running.current;
-  }, [allowOffline, minimumDurationMs, refreshNetworkState]);
+  }, [allowOffline, refreshNetworkState]);
 
   return { isRefreshing, triggerRefresh };
 }

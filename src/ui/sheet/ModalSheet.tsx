@@ -3,7 +3,6 @@ import { Keyboard } from 'react-native';
 import { Select, Sheet, type SheetProps } from 'tamagui';
 import { useToastsAtTop } from '@/platform/toast';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
-import { DoubleTapShield } from './DoubleTapShield';
 import { useCloseOnBack } from './useCloseOnBack';
 import { useCloseWithScreen } from './useCloseWithScreen';
 import { useIgnoreOpeningTouch } from './useIgnoreOpeningTouch';
@@ -39,12 +38,7 @@ export function ModalSheet({ onSettled, ...props }: ModalSheetProps) {
     setIsPresent(isOpen);
     onSettled?.(isOpen);
   };
-  return (
-    <>
-      {isPresent && <PresentSheet {...props} onSettled={handleSettled} />}
-      <DoubleTapShield open={props.open} />
-    </>
-  );
+  return isPresent && <PresentSheet {...props} onSettled={handleSettled} />;
 }
 
 function PresentSheet({ open, onOpenChange, label, onSettled, disableDrag, immediate, children }: ModalSheetProps) {

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { ignoreDoubleTap } from '@/platform/second-tap';
 
 const openSheets = new Set<() => void>();
 
@@ -11,7 +12,8 @@ export function closeSheets(): void {
 
 /**
  * Makes a sheet, or another cover that is drawn above all screens, go with the screen that it was opened on: it would
- * hide the page that a tapped notification or a link opens. Its owner's state, such as a draft, is there on return.
+ * hide the page that a tapped notification or a link opens. Its owner's state, such as a draft, is there on return. A
+ * double tap that opens or closes it presses nothing else.
  */
 export function useCloseWithScreen(open: boolean, close: () => void): void {
   const closeSheet = useEffectEvent(close);
@@ -22,4 +24,6 @@ export function useCloseWithScreen(open: boolean, close: () => void): void {
     openSheets.add(closeOpenSheet);
     return () => void openSheets.delete(closeOpenSheet);
   }, [open]);
+
+  useLayoutEffect(() => (open ? ignoreDoubleTap() : undefined), [open]);
 }

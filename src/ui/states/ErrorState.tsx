@@ -20,10 +20,8 @@ interface ErrorStateProps {
 export function ErrorState({ message, onRetry, allowOffline, onBack }: ErrorStateProps) {
   const { t } = useAppTranslation();
   const goBack = useGoBack();
-  // "Please try again" would be no help without a way to do so.
-  const text = message || t(onRetry ? 'errors.default' : 'notFound');
   return (
-    <StateLayout icon={CircleAlert} tone="danger" title={t('errors.title')} text={text}>
+    <StateLayout icon={CircleAlert} tone="danger" title={t('errors.title')} text={message || t('errors.default')}>
       {onRetry && (
         <RetryButton theme="active" onRetry={onRetry} allowOffline={allowOffline}>
           {t('retry')}

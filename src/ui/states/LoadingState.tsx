@@ -1,11 +1,7 @@
 import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useHasLasted } from '@/ui/timing/useHasLasted';
 import { AppSpinner } from './AppSpinner';
 import { SkeletonBlocks } from './SkeletonBlocks';
-
-/** On a bad line, a request may take most of a minute to fail. */
-const PATIENCE_MS = 8000;
 
 interface LoadingStateProps {
   /** An empty text, or null, shows the spinner alone. */
@@ -14,11 +10,10 @@ interface LoadingStateProps {
   showSkeleton?: boolean;
 }
 
-/** Fills the space of content that is still loading. After some seconds it says that this is unusual. */
+/** Fills the space of content that is still loading. */
 export function LoadingState({ message, showSkeleton = false }: LoadingStateProps) {
   const { t } = useAppTranslation();
-  const isSlow = useHasLasted(PATIENCE_MS);
-  const text = isSlow ? t('network.slow') : message === undefined ? t('loading') : message;
+  const text = message === undefined ? t('loading') : message;
   if (showSkeleton) return <SkeletonBlocks label={text || t('loading')} />;
 
   return (

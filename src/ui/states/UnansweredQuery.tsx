@@ -13,5 +13,5 @@ interface UnansweredQueryProps {
 export function UnansweredQuery({ query, errorMessage, onBack }: UnansweredQueryProps) {
   if (query.isPaused) return <WaitingForNetwork onRetry={query.refetch} />;
   if (query.isError) return <ErrorState message={errorMessage} onRetry={query.refetch} onBack={onBack} />;
-  return <LoadingState message={null} />;
+  return <LoadingState />;
 }

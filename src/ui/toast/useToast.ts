@@ -10,28 +10,22 @@ interface ToastOptions {
   /** Seconds. */
   duration?: number;
   haptic?: 'success' | 'warning' | 'error' | 'none';
-  /** For a toast only: it replaces the earlier one on its topic, where a pile of them would cover the controls. */
+  /** A toast replaces the earlier one on its topic, where a pile of them would cover the controls. */
   topic?: string;
-  /** For an alert only. */
-  shouldDismissByTap?: boolean;
 }
 
 function createActions(userId: string | undefined) {
-  const show = (haptic: ToastOptions['haptic'], toast: Parameters<typeof showToast>[0]) => {
+  const toast = ({ title, message, preset = 'done', duration = 2, haptic, topic }: ToastOptions) => {
     // A late answer to somebody who has signed out since is none of the next collector's business.
     if (userId !== undefined && getSignedInUserId() !== userId) return;
     if (haptic === 'success' || haptic === 'warning' || haptic === 'error') playNotificationHaptic(haptic);
-    showToast(toast);
+    showToast({ title, message, preset, duration, topic });
   };
   return {
     /** Tells the outcome of an action in passing. */
-    toast({ title, message, preset = 'done', duration = 2, haptic, topic }: ToastOptions) {
-      show(haptic, { title, message, preset, duration, topic });
-    },
-    /** A toast that can be kept from closing by a tap. */
-    alert({ title, message, preset = 'done', duration = 2, haptic, shouldDismissByTap = true }: ToastOptions) {
-      show(haptic, { title, message, preset, duration, dismissByTap: shouldDismissByTap });
-    },
+    toast,
+    /** For what should not be missed; it looks the same. */
+    alert: toast,
     dismissAll: dismissToasts,
   };
 }

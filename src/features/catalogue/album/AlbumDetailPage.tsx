@@ -12,7 +12,7 @@ import { DetailList } from '../detail/DetailList';
 import { DetailPage } from '../detail/DetailPage';
 import { EmptyRow } from '../detail/EmptyRow';
 import { useCardActions } from '../detail/useCardActions';
-import { useCardSection } from '../detail/useCardSection';
+import { type CardSection, useCardSection } from '../detail/useCardSection';
 import { useAlbum } from '../queries';
 import { ScanContentHint } from '../ScanContentHint';
 import { AlbumOverview } from './AlbumOverview';
@@ -47,6 +47,18 @@ export function AlbumDetailPage() {
   );
 }
 
+/** One that fails is told above the cards. Other failures are told at their end, where they move nothing. */
+function useRefreshByHand({ refresh, isError, errorUpdatedAt }: CardSection) {
+  const [refreshedAt, setRefreshedAt] = useState(0);
+  return {
+    hasRefreshFailed: isError && errorUpdatedAt <= refreshedAt,
+    refreshByHand: async () => {
+      await refresh();
+      setRefreshedAt(Date.now());
+    },
+  };
+}
+
 function AlbumContent({ album, refetch }: { album: AlbumDetail; refetch: () => Promise<unknown> }) {
   const { t } = useAppTranslation();
   const [filters, setFilters] = useState(createEmptyAlbumPhotocardFilters);
@@ -55,11 +67,13 @@ function AlbumContent({ album, refetch }: { album: AlbumDetail; refetch: () => P
   const { menu, ...handlers } = useCardActions(context, slotActions);
   const owned = useOwnedCount(album, cards);
 
+  const { hasRefreshFailed, refreshByHand } = useRefreshByHand(cards);
+
   const { state, slots, columns, statusBadgesByPhotocardId } = cards;
   const noPobLabel = t('photocard.noPob');
   const rows = useMemo(
-    () => buildAlbumPhotocardRows(state, slots, { noPobLabel, columns }),
-    [state, slots, noPobLabel, columns],
+    () => buildAlbumPhotocardRows({ ...state, hasRefreshFailed }, slots, { noPobLabel, columns }),
+    [state, hasRefreshFailed, slots, noPobLabel, columns],
   );
 
   const renderRow = (row: AlbumListRow) => {
@@ -79,7 +93,7 @@ function AlbumContent({ album, refetch }: { album: AlbumDetail; refetch: () => P
           </EmptyRow>
         );
       default:
-        return <CardsStatus type={row.type} cards={cards} />;
+        return <CardsStatus type={row.type} cards={{ ...cards, refresh: refreshByHand }} />;
     }
   };
 
@@ -98,9 +112,9 @@ function AlbumContent({ album, refetch }: { album: AlbumDetail; refetch: () => P
         }
         rows={rows}
         renderRow={renderRow}
-        footer={<CardsFooter cards={cards} />}
+        footer={<CardsFooter cards={{ ...cards, isError: cards.isError && !hasRefreshFailed }} />}
         onEndReached={cards.fetchNextPageSafely}
-        onRefresh={() => Promise.all([refetch(), cards.refresh(), owned.refetch()])}
+        onRefresh={() => Promise.all([refetch(), refreshByHand(), owned.refetch()])}
       />
       {menu}
     </>

@@ -79,19 +79,17 @@ function ArtistStats({ artist: { debutDate, disbandDate, countries } }: ArtistPr
       />
       <XStack gap="2">
         <InfoCard icon={CalendarDays} label={t('artist.debut')} value={formatDate(debutDate, 'P') || '?'} />
-        {countries.length > 0 && (
-          <InfoCard
-            icon={Flag}
-            label={t('artist.origin')}
-            value={
-              <XStack flexWrap="wrap" gap="1-5" py={3}>
-                {countries.map((code) => (
-                  <CountryFlag key={code} countryCode={code} />
-                ))}
-              </XStack>
-            }
-          />
-        )}
+        <InfoCard
+          icon={Flag}
+          label={t('artist.origin')}
+          value={
+            <XStack flexWrap="wrap" gap="1-5" py={3}>
+              {countries.map((code) => (
+                <CountryFlag key={code} countryCode={code} />
+              ))}
+            </XStack>
+          }
+        />
       </XStack>
     </YStack>
   );

@@ -1,8 +1,9 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
-import type { ReactElement, ReactNode, Ref } from 'react';
+import { type ReactElement, type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getPhotocardGridContentWidth, getPhotocardRowHeight } from '@/features/photocards/grid/layout';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
+import { useFixedSizeList } from '@/ui/layout/useFixedSizeList';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
@@ -24,6 +25,7 @@ interface DetailListProps<Row> extends Pick<LegendListProps<Row>, 'onEndReached'
 
 /** The scrolling body of a catalogue page: its hero and facts, then rows that are recycled by their type. */
 export function DetailList<Row extends { id: string; type: string }>({
+  ref,
   header,
   rows,
   renderRow,
@@ -37,12 +39,13 @@ export function DetailList<Row extends { id: string; type: string }>({
   const { isRefreshing, triggerRefresh } = useRefreshControl(onRefresh);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
   const cardRowHeight = getPhotocardRowHeight(screen);
+  const list = useFixedSizeList(cardRowHeight);
+  useImperativeHandle(ref, () => list.current!);
 
   return (
     <LegendList
       {...listProps}
-      // The list remembers the heights of its rows, which all change with the width.
-      key={cardRowHeight}
+      ref={list}
       style={{ flex: 1, alignSelf: 'center', width: getPhotocardGridContentWidth(screen.width) }}
       contentContainerStyle={{
         minHeight: minContentHeight,

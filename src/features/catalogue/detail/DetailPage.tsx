@@ -3,6 +3,8 @@ import { Stack } from 'expo-router';
 import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
 import { XStack, YStack } from 'tamagui';
 import { trackScreen } from '@/core/analytics/track';
+import { hasStatus } from '@/core/api/ApiError';
+import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
 import { createDynamicScreenContext } from '@/core/navigation/screenContext';
 import type { EntityReportEntityType } from '@/domain/enums/reports';
@@ -34,6 +36,7 @@ export function DetailPage<Detail extends CatalogueLink>({
   children,
   ...chrome
 }: DetailPageProps<Detail>) {
+  const { t } = useAppTranslation();
   const record = query.data;
 
   if (record) {
@@ -46,6 +49,7 @@ export function DetailPage<Detail extends CatalogueLink>({
   }
   if (query.isPaused) return <WaitingForNetwork onRetry={query.refetch} />;
   if (query.isPending && query.isEnabled) return <LoadingState showSkeleton />;
+  if (hasStatus(query.error, 404)) return <ErrorState message={t('notFound')} />;
   return <ErrorState message={errorMessage} onRetry={query.refetch} />;
 }
 

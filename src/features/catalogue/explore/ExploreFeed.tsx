@@ -6,9 +6,8 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink';
-import { useRefetchOldOnFocus } from '@/core/query/useRefetchOldOnFocus';
+import { onForeground } from '@/core/network/onForeground';
 import type { Photocard } from '@/domain/records/photocards';
-import { userPhotocardKeys } from '@/features/collection/statuses/keys';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
@@ -17,8 +16,6 @@ import { NetworkPausedState } from '@/ui/states/NetworkPausedState';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
 import { StateLayout } from '@/ui/states/StateLayout';
 import { EXPLORE_FEED_CONTEXT, useExploreFeedV3 } from './queries';
-
-const BADGE_KEYS = [userPhotocardKeys.statusesBatchRoot()];
 
 interface ExploreFeedProps {
   /** Names the screen's list, also in error reports. */
@@ -36,8 +33,7 @@ export function ExploreFeed({ screenName, menuSource, header }: ExploreFeedProps
   const { isRefreshing, triggerRefresh } = useRefreshControl(feed.refresh);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 
-  const followScroll = useNewestOnTabPress(feed.refreshOld);
-  useRefetchOldOnFocus(BADGE_KEYS);
+  const followScroll = useNewestOnReturn(feed.refreshOld);
 
   const openViewer = useCallback(
     ({ id }: Photocard) =>
@@ -73,7 +69,7 @@ export function ExploreFeed({ screenName, menuSource, header }: ExploreFeedProps
       data={feed.photocards}
       droppedCount={feed.droppedCount}
       loadingState={feed}
-      onEndReached={handleAsyncAction(feed.fetchNextPageSafely, `${screenName}.fetchNextPageSafely`)}
+      onEndReached={feed.fetchNextPageSafely}
       onPressItem={openViewer}
       navigationSource={menuSource}
       refreshControl={refreshControl}
@@ -86,11 +82,14 @@ export function ExploreFeed({ screenName, menuSource, header }: ExploreFeedProps
 }
 
 /**
- * A tab stays built, so the press that leads back to it asks for the newest cards. Further down they would move those in
- * view: there they wait until the list is back at its top. Gives the list's `onScroll`.
+ * A tab stays built, so the press that leads back to it asks for the newest cards, as does a return to the app. Further down
+ * they would move those in view: there they wait until the list is back at its top. Gives the list's `onScroll`.
  */
-function useNewestOnTabPress(refreshOld: () => void) {
-  const navigation = useNavigation<{ addListener: (type: 'tabPress', listener: () => void) => () => void }>();
+function useNewestOnReturn(refreshOld: () => void) {
+  const navigation = useNavigation<{
+    addListener: (type: 'tabPress', listener: () => void) => () => void;
+    isFocused: () => boolean;
+  }>();
   const isAtTop = useRef(true);
   const isAsked = useRef(false);
 
@@ -100,14 +99,18 @@ function useNewestOnTabPress(refreshOld: () => void) {
     refreshOld();
   }, [refreshOld]);
 
-  useEffect(
-    () =>
-      navigation.addListener('tabPress', () => {
-        isAsked.current = true;
-        refreshAtTop();
-      }),
-    [navigation, refreshAtTop],
-  );
+  useEffect(() => {
+    const ask = () => {
+      isAsked.current = true;
+      refreshAtTop();
+    };
+    const removeTabListener = navigation.addListener('tabPress', ask);
+    const removeAppListener = onForeground(() => navigation.isFocused() && ask());
+    return () => {
+      removeTabListener();
+      removeAppListener();
+    };
+  }, [navigation, refreshAtTop]);
 
   return useCallback(
     ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {

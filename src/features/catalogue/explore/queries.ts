@@ -66,6 +66,8 @@ export function useExploreFeedV3({
     // Once more, whatever the failure; but not after a time limit, which was wait enough.
     retry: (failureCount, error) => failureCount === 0 && !('status' in error && error.status === 0),
     refetchOnReconnect: false,
+    // Newer cards would move those of a long list: it reads them itself, at its top.
+    ...(maxPages > 1 && { refetchOnWindowFocus: false }),
   });
   const { data, refetch } = query;
 

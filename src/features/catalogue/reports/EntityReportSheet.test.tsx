@@ -1,4 +1,3 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { TamaguiProvider } from 'tamagui';
@@ -17,13 +16,11 @@ async function submitReport(answer: () => Promise<Response>) {
   const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation(answer);
   const onOpenChange = jest.fn();
   await render(
-    <QueryClientProvider client={new QueryClient({ defaultOptions: { mutations: { gcTime: Infinity } } })}>
-      <SafeAreaProvider initialMetrics={metrics}>
-        <TamaguiProvider config={config} defaultTheme="light_blue">
-          <EntityReportSheet entityType="album" entityId="fizz" open onOpenChange={onOpenChange} />
-        </TamaguiProvider>
-      </SafeAreaProvider>
-    </QueryClientProvider>,
+    <SafeAreaProvider initialMetrics={metrics}>
+      <TamaguiProvider config={config} defaultTheme="light_blue">
+        <EntityReportSheet entityType="album" entityId="fizz" open onOpenChange={onOpenChange} />
+      </TamaguiProvider>
+    </SafeAreaProvider>,
   );
   await fireEvent.press(screen.getByText('Wrong entity'));
   await fireEvent.changeText(screen.getByLabelText('Comment (optional)'), ' \n ');

@@ -1,8 +1,8 @@
 import { getServiceMessage } from '@/core/api/ApiError';
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { type EntityReportEntityType, entityReportReasons } from '@/domain/enums/reports';
 import { ReportSheet } from '@/ui/report/ReportSheet';
-import { useCreateEntityReport } from './mutations';
 
 interface EntityReportSheetProps {
   entityType: EntityReportEntityType;
@@ -23,7 +23,7 @@ function getEntityReportErrorKey(error: unknown) {
 /** Reports an artist, album, label or member. The draft lasts while the sheet stays mounted for the same record. */
 export function EntityReportSheet({ entityType, entityId, ...sheet }: EntityReportSheetProps) {
   const { t } = useAppTranslation();
-  const { mutateAsync } = useCreateEntityReport();
+  const { post } = useRetryableClient();
   const entity = t(`entityReport.entities.${entityType}`);
   return (
     <ReportSheet
@@ -41,7 +41,7 @@ export function EntityReportSheet({ entityType, entityId, ...sheet }: EntityRepo
         successMessage: t('entityReport.successMessage'),
       }}
       reasonOptions={entityReportReasons.map((value) => ({ value, label: t(`entityReport.reasons.${value}`) }))}
-      send={(report) => mutateAsync({ entityType, entityId, ...report })}
+      send={(report) => post('/users/entity-reports', { entityType, entityId, ...report })}
       describeFailure={(error) => t(getEntityReportErrorKey(error))}
     />
   );

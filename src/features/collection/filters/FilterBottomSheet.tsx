@@ -34,7 +34,7 @@ interface FilterBottomSheetProps extends FilterChoices {
   onRetry?: () => void;
   /** The choices wait for a connection. */
   isPaused?: boolean;
-  /** Wins over the rule that members and albums begin collapsed unless some are applied. */
+  /** Wins over the rule that members and albums begin collapsed unless some are applied, also after a reset. */
   collapsedSectionsOverride?: Partial<CollapsedSections>;
 }
 
@@ -49,7 +49,7 @@ export function FilterBottomSheet(props: FilterBottomSheetProps) {
 
   const reset = () => {
     playImpactHaptic('light');
-    dispatch({ type: 'reset' });
+    dispatch({ type: 'reset', collapsedSections: props.collapsedSectionsOverride });
   };
 
   const apply = () => {

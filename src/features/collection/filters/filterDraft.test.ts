@@ -58,6 +58,11 @@ test.each<[string, FilterDraftAction[], string[]]>([
   ],
   ['a blank is part of the search', [search('ora ')], ['section-artist', 'artist-Aurora Taxi']],
   ['a reset keeps the search', [foxlight, search('met'), { type: 'reset' }], ['section-album', 'album-Meter']],
+  [
+    'a reset folds the sections as at first',
+    [{ type: 'toggle-section', section: 'member' }, { type: 'toggle-section', section: 'artist' }, { type: 'reset' }],
+    [...artistRows, 'section-member', 'section-album'],
+  ],
 ])('%s', (_name, actions, keys) => {
   expect(buildFilterRows(after(...actions), choices).map(({ key }) => key)).toEqual(keys);
 });

@@ -15,7 +15,7 @@ type FilterDraft = FilterSelection & { collapsedSections: CollapsedSections; sea
 
 export type FilterDraftAction =
   | ({ type: 'open'; collapsedSections: CollapsedSections } & FilterSelection)
-  | { type: 'reset' }
+  | { type: 'reset'; collapsedSections?: Partial<CollapsedSections> }
   | { type: 'set-search'; value: string }
   | { type: 'clear-search' }
   | { type: `toggle-${FilterSection}`; id: string }
@@ -35,8 +35,10 @@ export function filterDraftReducer(draft: FilterDraft, action: FilterDraftAction
       const { artistIds, memberIds, albumIds, collapsedSections } = action;
       return { artistIds, memberIds, albumIds, collapsedSections, searchQuery: '' };
     }
-    case 'reset':
-      return { ...draft, artistIds: [], memberIds: [], albumIds: [] };
+    case 'reset': {
+      const collapsedSections = { ...initialFilterDraft.collapsedSections, ...action.collapsedSections };
+      return { ...initialFilterDraft, collapsedSections, searchQuery: draft.searchQuery };
+    }
     case 'set-search':
       return { ...draft, searchQuery: action.value };
     case 'clear-search':

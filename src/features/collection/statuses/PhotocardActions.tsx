@@ -6,6 +6,7 @@ import type { Proposal } from '@/domain/enums/proposals';
 import type { UserPhotocardStatusChange } from '@/domain/records/collection';
 import { Button } from '@/ui/forms/Button';
 import { AppSheet } from '@/ui/sheet/AppSheet';
+import { RetryNotice } from '@/ui/states/RetryNotice';
 import { Note } from '@/ui/text/Note';
 import { useToast } from '@/ui/toast/useToast';
 import { useUserPhotocardChanges } from './mutations';
@@ -26,9 +27,9 @@ export interface PhotocardActionsProps {
 /** Where a collector says how many copies of a card they have, want, are getting or would trade. */
 export function PhotocardActions({ photocardId, proposal, size = 'large', onAction }: PhotocardActionsProps) {
   const { t } = useAppTranslation();
-  const { data, isLoading, isKnown, readAnew } = useUserPhotocardStatuses(photocardId);
+  const { data, error, isLoading, isKnown, readAnew } = useUserPhotocardStatuses(photocardId);
   // It doesn't wait for the first read, which may have the database to open.
-  const { addCopy, takeCopy, removeCard, isPending: isBusy } = useUserPhotocardChanges();
+  const { addCopy, takeCopy, removeCard, isPending: isBusy } = useUserPhotocardChanges(photocardId);
   const tellOutcome = useOutcomeToasts(onAction);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
 
@@ -38,8 +39,7 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
 
   const openSheet = () => {
     setIsSheetOpen(true);
-    // What fails leaves the last known numbers.
-    readAnew().catch(() => {});
+    void readAnew();
   };
 
   // A card that isn't approved has just been given up.
@@ -56,7 +56,7 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
               quantity={getUserPhotocardQuantity(data?.quantities, status)}
               disabled={isBusy}
               isTight={size === 'small'}
-              onPress={() => addCopy({ photocardId, status }, tellOutcome)}
+              onPress={() => addCopy(status, tellOutcome)}
               onLongPress={openSheet}
             />
           ))}
@@ -68,7 +68,11 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
         </Button>
       ) : null}
       <AppSheet open={isSheetOpen} onOpenChange={setIsSheetOpen} label={sheetTitle} showTitle>
-        <Note mt="-3">{t('photocard.manageQuantitiesHint')}</Note>
+        {error && !isKnown ? (
+          <RetryNotice text={t('errors.default')} onRetry={readAnew} />
+        ) : (
+          <Note mt="-3">{t('photocard.manageQuantitiesHint')}</Note>
+        )}
         <Separator borderColor="borderMuted" />
         {rowStatuses.map((status) => (
           <QuantityRow
@@ -76,8 +80,8 @@ export function PhotocardActions({ photocardId, proposal, size = 'large', onActi
             status={status}
             quantity={isKnown ? getUserPhotocardQuantity(data?.quantities, status) : undefined}
             isAssignable={isAssignable}
-            onAdd={() => addCopy({ photocardId, status }, tellOutcome)}
-            onTake={() => (isAssignable ? takeCopy : removeCard)({ photocardId, status }, tellOutcome)}
+            onAdd={() => addCopy(status, tellOutcome)}
+            onTake={() => (isAssignable ? takeCopy : removeCard)(status, tellOutcome)}
           />
         ))}
       </AppSheet>

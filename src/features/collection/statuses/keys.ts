@@ -15,6 +15,7 @@ export const userPhotocardKeys = {
   statusesBatchesOfUser: (userId: UserId) => [...all(), 'statuses-batch', userId] as const,
   statusesBatch: (photocardIds: readonly string[], userId: UserId) =>
     [...all(), 'statuses-batch', userId, photocardIds] as const,
+  changes: (photocardId: string | undefined, userId: UserId) => [...all(), 'changes', userId, photocardId] as const,
   communityStats: (photocardId = '') => [...all(), 'community-stats', photocardId] as const,
   communityUsersRoot: () => [...all(), 'community-users'] as const,
   communityUsers: (photocardId: string | undefined, status: CardStatus) =>

@@ -1,4 +1,11 @@
-import { useInfiniteQuery, useQueries, useQuery, useQueryClient, type UseQueryResult } from '@tanstack/react-query';
+import {
+  useInfiniteQuery,
+  useMutationState,
+  useQueries,
+  useQuery,
+  useQueryClient,
+  type UseQueryResult,
+} from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
@@ -6,7 +13,7 @@ import { deviceNetworkMode } from '@/core/query/deviceQuery';
 import { getNextPageParamByTotal } from '@/core/query/getNextPageParam';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { CardStatus } from '@/domain/enums/photocards';
-import type { PhotocardCommunityCounts, UserPhotocardStatuses } from '@/domain/records/collection';
+import type { PhotocardCommunityCounts, StatusQuantity, UserPhotocardStatuses } from '@/domain/records/collection';
 import type { Page } from '@/domain/records/page';
 import type { ProfileSummary } from '@/domain/records/profiles';
 import {
@@ -20,12 +27,21 @@ import { invalidateStatusQueries } from './invalidation';
 import { userPhotocardKeys } from './keys';
 import { subscribeLocalCollection } from './localCollection';
 import { getUserPhotocardQuantity, toUserPhotocardStatuses } from './quantities';
-import { useWaitingChanges } from './waitingChanges';
 
 /** A partial record is made of the answers to changes alone: its zeros are guesses. */
 export type CachedStatuses = UserPhotocardStatuses & { isPartial?: boolean };
 
 export const isReallyRead = (record: CachedStatuses | undefined) => record !== undefined && !record.isPartial;
+
+/**
+ * A change that waits for its answer, with the quantity that is expected after it. The query cache holds only what the
+ * service or the device has said, and these are laid over it: so no re-read can replace a number that was just tapped,
+ * and a failed change needs no undoing, in whatever company it fails.
+ */
+export type WaitingChange = StatusQuantity & {
+  /** Reckoned before the card's quantities had been read. */
+  isGuess: boolean;
+};
 
 const COLLECTORS_PAGE_SIZE = 20;
 
@@ -48,13 +64,17 @@ export function useStatusesFollowCollection(userId: string): void {
 export function useUserPhotocardStatuses(photocardId: string | undefined) {
   const queryClient = useQueryClient();
   const userId = useSignedInUserId();
-  const waiting = useWaitingChanges(userId, photocardId);
+  const waiting = useMutationState({
+    filters: { mutationKey: userPhotocardKeys.changes(photocardId, userId), status: 'pending' },
+    select: ({ state }) => state.variables as WaitingChange,
+  });
   const queryKey = photocardId ? userPhotocardKeys.statuses(photocardId, userId) : userPhotocardKeys.disabled();
   const { data, error, isLoading, isFetched } = useQuery<CachedStatuses>({
     ...deviceFirst,
     queryKey,
     queryFn: () => fetchStatuses(userId!, photocardId!),
     enabled: Boolean(userId && photocardId),
+    staleTime: 5 * 60_000,
   });
 
   // A read that arrives while a guess waits knows better: 7 copies must not show as 1.
@@ -69,11 +89,11 @@ export function useUserPhotocardStatuses(photocardId: string | undefined) {
     isLoading: isLoading && !isFetched,
     /** The quantities have really been read, and none is a guess. */
     isKnown: isReallyRead(data) && !waiting.some(({ isGuess }) => isGuess),
-    /** Asks the service, since what is shown may be older than a change on another device. */
+    /** Asks the service, since what is shown may be older than a change on another device. A failure shows in `error`. */
     readAnew: async () => {
       if (!userId || !photocardId) return;
       const queryFn = () => fetchCurrentStatuses(userId, photocardId);
-      await queryClient.fetchQuery({ queryKey, queryFn, staleTime: 0 });
+      await queryClient.fetchQuery({ queryKey, queryFn, staleTime: 0 }).catch(() => {});
     },
   };
 }

@@ -40,7 +40,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 async function renderCard(quantity?: number) {
   if (quantity !== undefined) get.mockResolvedValueOnce(record(quantity));
   const { result, unmount } = await renderHook(
-    () => ({ statuses: useUserPhotocardStatuses('card'), ...useUserPhotocardChanges() }),
+    () => ({ statuses: useUserPhotocardStatuses('card'), ...useUserPhotocardChanges('card') }),
     { wrapper },
   );
   await waitFor(() => expect(result.current.statuses.isLoading).toBe(false));
@@ -51,8 +51,8 @@ async function renderCard(quantity?: number) {
     shown: () => result.current.statuses.data?.quantities.have,
     isKnown: () => result.current.statuses.isKnown,
     readAnew: () => settle(() => result.current.statuses.readAnew()),
-    add: () => settle(() => result.current.addCopy(CARD, callbacks)),
-    take: () => settle(() => result.current.takeCopy(CARD, callbacks)),
+    add: () => settle(() => result.current.addCopy('have', callbacks)),
+    take: () => settle(() => result.current.takeCopy('have', callbacks)),
   };
 }
 

@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AccessibilityInfo, AppState } from 'react-native';
+import { AccessibilityInfo } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { TamaguiProvider } from 'tamagui';
 import { trackCustomEvent } from '@/core/analytics/track';
+import { NetworkStatusContext } from '@/core/network/NetworkStatusProvider';
 import { config } from '@/ui/theme/config';
 import { discoveryStore } from '../discoveryStore';
 import { DiscoveryStories } from './DiscoveryStories';
@@ -15,15 +16,23 @@ const metrics = {
   insets: { top: 24, right: 0, bottom: 0, left: 0 },
 };
 
+const inForeground = {
+  isForeground: true,
+  networkOnline: true,
+  isOffline: false,
+  refreshNetworkState: async () => true,
+};
+
 async function openTour(isReadAloud: boolean) {
-  Object.assign(AppState, { currentState: 'active' });
   jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(false);
   jest.spyOn(AccessibilityInfo, 'isScreenReaderEnabled').mockResolvedValue(isReadAloud);
   const onFinish = jest.fn();
   await render(
     <SafeAreaProvider initialMetrics={metrics}>
       <TamaguiProvider config={config} defaultTheme="light_blue">
-        <DiscoveryStories source="settings" onFinish={onFinish} />
+        <NetworkStatusContext value={inForeground}>
+          <DiscoveryStories source="settings" onFinish={onFinish} />
+        </NetworkStatusContext>
       </TamaguiProvider>
     </SafeAreaProvider>,
   );

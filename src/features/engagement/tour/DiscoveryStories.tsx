@@ -8,6 +8,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Paragraph, SizableText, useTheme, XStack, YStack } from 'tamagui';
 import { trackCustomEvent } from '@/core/analytics/track';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { clamp } from '@/domain/clamp';
 import { Button } from '@/ui/forms/Button';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
@@ -17,7 +18,6 @@ import { DiscoveryArtwork } from './DiscoveryArtwork';
 import { SceneBars } from './SceneBars';
 import { LAST_SCENE, scenes } from './scenes';
 import { TouchZones } from './TouchZones';
-import { useIsForeground } from './useIsForeground';
 import { useSceneProgress } from './useSceneProgress';
 import { useScreenReader } from './useScreenReader';
 
@@ -43,7 +43,7 @@ export function DiscoveryStories({ source, onFinish }: DiscoveryStoriesProps) {
   const isFinished = useRef(false);
   const isMotionReduced = useReduceMotionPreference();
   const isReadAloud = useScreenReader();
-  const isForeground = useIsForeground();
+  const { isForeground } = useNetworkStatus();
 
   const move = (step: 1 | -1) => setScene(clamp(scene + step, 0, LAST_SCENE));
   const isManual = isMotionReduced || isReadAloud;

@@ -13,11 +13,11 @@ import { BackButton } from '@/ui/layout/BackButton';
 import { useCloseEditorOnBack } from '@/ui/sheet/useCloseOnBack';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
-import { getWorkingPageOrder } from '../binders/pageEdits';
 import type { FoundBinderTarget } from '../locations/destination';
 import { PhotocardPickerSheet } from '../picker/PhotocardPickerSheet';
 import { BinderHeaderActions } from './BinderHeaderActions';
 import { BinderView } from './BinderView';
+import { getWorkingPageOrder } from './pageEdits';
 import { useBinderPageEdits } from './useBinderPageEdits';
 import { useShownBinder } from './useShownBinder';
 

@@ -1,4 +1,3 @@
-import Plus from 'lucide-react-native/icons/plus';
 import { memo, useEffect, useRef } from 'react';
 import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useTheme } from 'tamagui';
@@ -14,14 +13,11 @@ interface BinderPaginationProps {
   /** Beyond the last page while the place for a new one is in view. */
   currentIndex: number;
   width: number;
-  /** Ends the row with a plus that leads there. */
-  hasNewPage: boolean;
   onPagePress: (index: number) => void;
 }
 
 /** One dot for each page, the current one kept in the middle. */
-export function BinderPagination(props: BinderPaginationProps) {
-  const { pageCount, currentIndex, width, hasNewPage, onPagePress } = props;
+export function BinderPagination({ pageCount, currentIndex, width, onPagePress }: BinderPaginationProps) {
   const { t } = useAppTranslation();
   const theme = useTheme();
   const row = useRef<ScrollViewInstance>(null);
@@ -49,18 +45,6 @@ export function BinderPagination(props: BinderPaginationProps) {
           onPress={onPagePress}
         />
       ))}
-      {hasNewPage && (
-        <Pressable
-          role="tab"
-          aria-label={t('a11y.addPage')}
-          aria-selected={currentIndex === pageCount}
-          {...leavesArrowKeysToPager}
-          style={styles.dot}
-          onPress={() => onPagePress(pageCount)}
-        >
-          <Plus size={20} color={currentIndex === pageCount ? theme.primary.val : theme.textMuted.val} />
-        </Pressable>
-      )}
     </ScrollView>
   );
 }

@@ -13,7 +13,6 @@ import { Pager } from '@/ui/pager/Pager';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
 import { StateLayout } from '@/ui/states/StateLayout';
 import { Note } from '@/ui/text/Note';
-import type { BinderPageEdits } from '../binders/pageEdits';
 import {
   type BinderListItem,
   buildBinderListData,
@@ -29,6 +28,7 @@ import { BinderPageName } from './BinderPageName';
 import { BinderPageView, BinderSheet } from './BinderPageView';
 import { BinderPagination } from './BinderPagination';
 import type { SlotActions } from './BinderSlotView';
+import type { BinderPageEdits } from './pageEdits';
 import { useBinderChanges } from './useBinderChanges';
 import { useBinderPageCarousel } from './useBinderPageCarousel';
 
@@ -157,7 +157,6 @@ export function BinderView(props: BinderViewProps) {
           pageCount={pages.length}
           currentIndex={currentPageIndex}
           width={width}
-          hasNewPage={isEditing}
           onPagePress={handlePagePress}
         />
       )}

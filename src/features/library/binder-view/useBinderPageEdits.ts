@@ -1,12 +1,15 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { create } from 'zustand';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Binder } from '@/domain/records/binders';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
-import { useEditsByBinder } from '../binders/editedBinders';
 import { useReorderBinderPages, useUpdateBinderPage } from '../binders/mutations';
-import { type BinderPageEdits, getUnsavedPageEdits, NO_PAGE_EDITS } from '../binders/pageEdits';
+import { type BinderPageEdits, getUnsavedPageEdits, NO_PAGE_EDITS } from './pageEdits';
 import { useFailureAlert } from './useFailureAlert';
+
+/** What is edited, by binder, while its edit mode is on. It outlives the screen: a save may fail after that has gone. */
+const useEditsByBinder = create<Record<string, BinderPageEdits | undefined>>(() => ({}));
 
 /**
  * The edit mode of a binder, with the names and the order of its pages. Ending it saves them, and so does leaving the

@@ -1,6 +1,6 @@
-import { noop } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { SizableText, YStack } from 'tamagui';
+import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Binder } from '@/domain/records/binders';
 import { AppInput } from '@/ui/forms/AppInput';
@@ -13,7 +13,6 @@ import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
 import { BINDER_FORMATS, type BinderFormat, BinderFormatField } from './BinderFormatField';
 import { COVER_COLORS, CoverColorField } from './CoverColorField';
-import { beginEditing } from './editedBinders';
 import { type BinderSettings, useCreateBinder, useUpdateBinder } from './mutations';
 
 const MAX_NAME_LENGTH = 64;
@@ -47,15 +46,7 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
       return update.mutateAsync({ binderId: binder.id, ...settings }, { onSuccess });
     }
     const { gridRows, gridCols } = format;
-    return create.mutateAsync(
-      { name: name.trim(), isPhysical, coverColor, gridRows, gridCols },
-      {
-        onSuccess({ id }) {
-          beginEditing(id);
-          onSuccess?.();
-        },
-      },
-    );
+    return create.mutateAsync({ name: name.trim(), isPhysical, coverColor, gridRows, gridCols }, { onSuccess });
   };
   const { run: submit, isBusy } = useGuardedAction(send, { once: true });
 
@@ -88,7 +79,7 @@ export function BinderForm({ binder, onSuccess }: BinderFormProps) {
           />
         </YStack>
       </InteractiveSheetScrollView>
-      <MainButton disabled={!hasName} isBusy={isBusy} onPress={() => void submit().catch(noop)}>
+      <MainButton disabled={!hasName} isBusy={isBusy} onPress={handleAsyncAction(submit, 'BinderForm.handleSubmit')}>
         {submitLabel}
       </MainButton>
       {isError ? (

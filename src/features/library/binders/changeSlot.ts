@@ -1,5 +1,6 @@
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
+import type { Binder } from '@/domain/records/binders';
 import type { SlotChange } from './optimisticChanges';
 import { fetchBinder } from './queries';
 
@@ -31,11 +32,32 @@ export function changeSlot(change: SlotChange): Promise<unknown> {
   return outcome;
 }
 
+/** By binder: when its last read ends, and the read that begins then. */
+const lastReads = new Map<string, Promise<void>>();
+const nextReads = new Map<string, Promise<Binder | null>>();
+const forget = () => {};
+
+/**
+ * Gives a binder as it is after the call. On a slow line that takes longer than the next card does: whoever comes before a
+ * read has begun shares it.
+ */
+function readForChange(binderId: string): Promise<Binder | null> {
+  const begin = () => {
+    nextReads.delete(binderId);
+    const read = fetchBinder(binderId);
+    lastReads.set(binderId, read.then(forget, forget));
+    return read;
+  };
+  const read = nextReads.get(binderId) ?? Promise.resolve(lastReads.get(binderId)).then(begin);
+  nextReads.set(binderId, read);
+  return read;
+}
+
 async function send(
   { binderId, pageId, slotIndex, photocard, isPlaceholder = false }: SlotChange,
   replaceableIds: CardIds,
 ) {
-  const binder = await fetchBinder(binderId);
+  const binder = await readForChange(binderId);
   const page = binder?.pages.find(({ id }) => id === pageId);
   // A card that has left the catalogue has no record, and its slot shows as empty.
   const held = page?.slots.find((slot) => slot.slotIndex === slotIndex)?.photocard?.id;

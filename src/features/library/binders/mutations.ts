@@ -18,7 +18,7 @@ import { useBinderMutation } from './useBinderMutation';
 
 export type BinderSettings = Partial<Pick<Binder, 'name' | 'coverColor' | 'isPhysical'>>;
 
-export type BinderBulkAdd = { binderId: string } & z.input<typeof addBinderPhotocardsSchema>;
+type BinderBulkAdd = { binderId: string } & z.input<typeof addBinderPhotocardsSchema>;
 
 const binderPath = (binderId: string) => `/binders/${pathSegment(binderId)}`;
 const pagePath = (pageId: string) => `/binders/pages/${pathSegment(pageId)}`;

@@ -18,7 +18,7 @@ export function LibraryGoals({ isOffline }: { isOffline: boolean }) {
   const { data: goals, isError, refetch } = useGoals(!isOffline);
 
   const renderGoals = () => {
-    if (!goals && isOffline) return <GoalNote>{t('goals.onlineRequired')}</GoalNote>;
+    if (isOffline) return <GoalNote>{t('goals.onlineRequired')}</GoalNote>;
     if (!goals && isError) return <RetryNotice text={t('errors.default')} onRetry={refetch} />;
     if (!goals) return <GoalNote>{t('loading')}</GoalNote>;
     if (goals.length === 0) return <GoalNote>{t('goals.empty')}</GoalNote>;

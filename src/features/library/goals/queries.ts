@@ -11,7 +11,7 @@ import { fetchHydratedPhotocards } from '@/features/photocards/lists/servicePage
 /** Stands in a goal's address for the one that is still to be created. */
 export const NEW_GOAL_ID = 'new';
 
-const CARDS_PER_PAGE = 30;
+export const CARDS_PER_PAGE = 30;
 
 /** They lie under the user's collection, so that every change of a status makes them stale. */
 export const goalKeys = {

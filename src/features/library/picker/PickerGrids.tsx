@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
 import { SizableText, YStack } from 'tamagui';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import type { CollectionFilterState } from '@/features/collection/filters/filterState';
@@ -10,8 +9,6 @@ import { RetryButton } from '@/ui/refresh/RetryButton';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
 import { type KeptPlace, useKeptPlace } from './useKeptPlace';
 import type { PlaceholderSearch } from './usePlaceholderSearch';
-
-const LOAD_MORE = 'PhotocardPickerSheet.fetchNextPageSafely';
 
 type Picking = Pick<ComponentProps<typeof PhotocardGrid>, 'onPressItem' | 'selectedPhotocardIds'> & {
   place: KeptPlace;
@@ -48,7 +45,7 @@ export function CollectionGrid({
       {...keptPlace}
       data={collection.photocards}
       loadingState={{ hasNextPage, isFetchingNextPage, isLoading }}
-      onEndReached={handleAsyncAction(fetchNextPageSafely, LOAD_MORE)}
+      onEndReached={() => void fetchNextPageSafely()}
       showStatusBadges={false}
       ListEmptyComponent={
         isError ? (
@@ -85,7 +82,7 @@ export function PlaceholderGrid({ search, place, ...picking }: Picking & { searc
       {...keptPlace}
       data={search.photocards}
       loadingState={{ hasNextPage, isFetchingNextPage, isLoading: search.isFirstLoad }}
-      onEndReached={handleAsyncAction(search.fetchNextPageSafely, LOAD_MORE)}
+      onEndReached={() => void search.fetchNextPageSafely()}
       showStatusBadges={false}
       ListEmptyComponent={renderEmpty()}
       ListFooterComponent={

@@ -1,15 +1,14 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ApiError } from '@/core/api/ApiError';
+import { useRetryId } from '@/core/api/useRetryId';
 import { addMobileBreadcrumb, captureMobileException } from '@/core/errors/capture';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Photocard } from '@/domain/records/photocards';
 import { playSelectionHaptic } from '@/platform/haptics';
-import { randomUuid } from '@/platform/random';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
 import { getSlotErrorKey } from '../binders/changeSlot';
 import { useAddBinderPhotocards, useUpdateBinderSlot } from '../binders/mutations';
-import { type BinderBulkAttempt, resolveBinderBulkAttempt } from './bulkAttempt';
 import { toggleBinderPhotocardSelection } from './selection';
 
 export interface PickerTarget {
@@ -50,7 +49,7 @@ export function useBinderPickerActions({
   const [multiSelect, setMultiSelect] = useState(false);
   const [selection, setSelection] = useState<readonly Photocard[]>([]);
   const selectedPhotocardIds = useMemo(() => new Set(selection.map(({ id }) => id)), [selection]);
-  const attempt = useRef<BinderBulkAttempt>(null);
+  const { getId, endId } = useRetryId();
 
   const alertFailure = (message: string) => alert({ title: t('error'), message, preset: 'error', haptic: 'error' });
 
@@ -79,8 +78,7 @@ export function useBinderPickerActions({
       pageIds: [...pageIds],
       photocardIds: [...selectedPhotocardIds],
     };
-    attempt.current = resolveBinderBulkAttempt(attempt.current, request, randomUuid);
-    const { operationId } = attempt.current;
+    const operationId = getId(request);
 
     try {
       const { addedCount, ignoredCount } = await addPhotocards(
@@ -88,7 +86,7 @@ export function useBinderPickerActions({
         // Meant to go with the picker: a late answer must not close one that was opened since.
         { onSuccess: () => onOpenChange(false) },
       );
-      attempt.current = null;
+      endId();
       addMobileBreadcrumb('binder.bulk_add_completed', {
         added_count: addedCount,
         ignored_count: ignoredCount,

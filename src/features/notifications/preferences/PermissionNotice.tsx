@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { SizableText, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { onForeground } from '@/core/network/onForeground';
 import { canOpenAppSettings, openAppSettings } from '@/platform/app-settings';
 import { notifications } from '@/platform/notifications';
 import { Button } from '@/ui/forms/Button';
 import { Note } from '@/ui/text/Note';
-import { onForeground } from '../onForeground';
 import { getNotificationPermissionState, type NotificationPermissionState } from '../permission';
 
 const handleOpenSettings = handleAsyncAction(openAppSettings, 'notification-settings.openSettings');

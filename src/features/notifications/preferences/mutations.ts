@@ -1,6 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
-import { captureMobileException } from '@/core/errors/capture';
 import { queryKeysV3 } from '@/core/query/keys';
 import type { UserNotificationPreferences } from '@/domain/records/notifications';
 import { PREFERENCES_PATH } from './queries';
@@ -23,12 +22,6 @@ export function useUpdateNotificationPreferences(userId: string | undefined) {
     },
     onError: (_error, _changes, before) => void queryClient.setQueryData(queryKey, before),
     onSuccess: (saved) => void queryClient.setQueryData(queryKey, saved),
-    onSettled: () => {
-      queryClient
-        .invalidateQueries({ queryKey })
-        .catch((error: unknown) =>
-          captureMobileException(error, { operation: 'use-notification-preferences.queryClient' }),
-        );
-    },
+    onSettled: () => void queryClient.invalidateQueries({ queryKey }),
   });
 }

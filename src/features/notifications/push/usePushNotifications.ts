@@ -1,7 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
-import { captureMobileException } from '@/core/errors/capture';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { openExternalUrl } from '@/core/navigation/openExternalUrl';
@@ -49,11 +48,8 @@ export function usePushNotifications(userId: string): void {
   const celebrateBadge = useEffectEvent((notice: Notice) => {
     const { type, target, badgeName, badgeCode } = parsePushNotificationData(notice.data);
     if (type !== 'badge_unlocked' && target !== 'BadgeUnlocked') return;
-    const name = t(`badges.${badgeCode}.name`, badgeName || badgeCode || '');
-    toast({ title: t('toast:badgeUnlocked', { name }), haptic: 'success' });
-    queryClient
-      .invalidateQueries({ queryKey: queryKeysV3.userBadges.all() })
-      .catch((error: unknown) => captureMobileException(error, { operation: 'use-push-notifications.queryClient' }));
+    toast({ title: t('toast:badgeUnlocked', { name: badgeName || badgeCode || 'Badge' }), haptic: 'success' });
+    void queryClient.invalidateQueries({ queryKey: queryKeysV3.userBadges.all() });
   });
 
   useEffect(() => {

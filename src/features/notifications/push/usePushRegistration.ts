@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { apiClient } from '@/core/api/client';
 import { i18n } from '@/core/i18n/i18n';
+import { onForeground } from '@/core/network/onForeground';
 import { useAuthStore } from '@/core/session/authStore';
 import { useFirstStepsQuiet } from '@/features/engagement/useFirstStepsQuiet';
 import { notifications } from '@/platform/notifications';
 import type { Channel } from '@/platform/notifications/types';
-import { onForeground } from '../onForeground';
 import { allowsNotifications } from '../permission';
 
 const PUSH_CHANNEL: Omit<Channel, 'name'> = {

@@ -1,5 +1,5 @@
+import { onForeground } from '@/core/network/onForeground';
 import { notifications } from '@/platform/notifications';
-import { onForeground } from '../onForeground';
 import { getNotificationPermissionState, type NotificationPermissionState } from '../permission';
 import {
   cancelScheduledDailyChallengeReminders,

@@ -5,9 +5,9 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { formatDate } from '@/ui/dates/formatDate';
 import { Button } from '@/ui/forms/Button';
 import { BusyIcon } from '@/ui/refresh/BusyIcon';
+import { useIsAhead } from '@/ui/timing/useIsAhead';
 import { prepareOfflineLibraryFromPage } from '../preparation/runtime';
 import type { BannerModel } from './bannerModel';
-import { useIsAhead } from './useIsAhead';
 
 /** The expanded part of the banner: what is going on, and the way to go on. */
 export function BannerDetails({ model, ink }: { model: BannerModel; ink: ColorTokens }) {

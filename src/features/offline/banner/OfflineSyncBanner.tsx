@@ -15,7 +15,7 @@ type BannerProps = BannerPlace & {
 };
 
 /**
- * Tells how far the signed-in user's offline copy has come, and keeps the copy up to date while the page is in front.
+ * Tells how far the signed-in user's offline copy has come, and keeps the copy up to date.
  * With nothing to say it takes no space, nor do its margins.
  *
  * With a connection it comes and goes by itself. Place it where nothing moves for that, such as below a list.

@@ -29,7 +29,13 @@ test.each<[string, Partial<BannerInputs>, Partial<BannerModel>]>([
   [
     'a failure',
     { standard: { ...paused, phase: 'error', retryAt: 8 } },
-    { mode: 'immediate', tone: 'red', actionKey: 'offline.retryPreparation', retryAt: 8 },
+    {
+      mode: 'immediate',
+      tone: 'red',
+      detailKey: 'offline.errorDetail',
+      actionKey: 'offline.retryPreparation',
+      retryAt: 8,
+    },
   ],
   [
     'a pause offline',

@@ -118,7 +118,7 @@ function getOnlineMode(phase: OfflinePreparationPhase): BannerMode {
 function getDetailKey(phase: OfflinePreparationPhase, isOffline: boolean): string {
   if (phase === 'ready') return 'offline.readyDetail';
   if (phase === 'paused') return isOffline ? 'offline.pausedDetail' : 'offline.pausedOnlineDetail';
-  if (phase === 'error') return isOffline ? 'offline.errorDetail' : 'offline.errorOnlineDetail';
+  if (phase === 'error') return 'offline.errorDetail';
   return 'offline.preparationDetail';
 }
 
@@ -134,8 +134,6 @@ const getActionKey = (phase: OfflinePreparationPhase) =>
 function getCount({ phase, completed, total }: OfflinePreparationProgress): BannerModel['count'] {
   if (total === null) return completed > 0 ? { key: 'offline.progressUnknownTotal', completed, total } : undefined;
   if (phase === 'ready') return { key: 'offline.readyCount', completed: total, total };
-  // An earlier copy that is complete, but lacks what has been added since.
-  if (phase === 'paused' && completed === total) return undefined;
   return { key: 'offline.progress', completed, total };
 }
 

@@ -1,46 +1,30 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect } from 'react';
 import type { OfflinePreparationProgress } from '../preparation/region';
 import { inspectOfflineLibraryAvailability, prepareOfflineLibraryFromPage } from '../preparation/runtime';
-import { useIsAhead } from './useIsAhead';
 
-const FIRST_PAUSE_MS = 30_000;
-const NO_STOP = { completed: -1, fruitless: 0 };
+/** A failure comes back as the state that the banner shows. */
+const prepare = () => prepareOfflineLibraryFromPage().catch(() => {});
 
-/** Brings the user's offline copy up to date as a page opens, and goes on with what has stopped while it is in front. */
+/** Brings the user's offline copy up to date as a page opens, and an unfinished one each time the page comes to the front. */
 export function useCopyUpkeep(userId: string, copy: OfflinePreparationProgress | undefined, isInFront: boolean): void {
-  const isWaiting = useIsAhead(copy?.retryAt ?? null);
-  const isComplete = copy?.phase === 'ready';
-  const hasFailed = copy?.phase === 'error';
-  const isUnfinished = (hasFailed || copy?.phase === 'paused') && !isWaiting;
-
-  // Failures of either step come back as the state that is shown here.
   useEffect(() => {
     let isMounted = true;
-    inspectOfflineLibraryAvailability(userId)
+    void inspectOfflineLibraryAvailability(userId)
       .catch(() => {})
-      .then(() => (isMounted ? prepareOfflineLibraryFromPage() : undefined))
-      .catch(() => {});
+      .then(() => (isMounted ? prepare() : undefined));
     return () => {
       isMounted = false;
     };
   }, [userId]);
 
-  const lastStop = useRef(NO_STOP);
-  /** None for a pause, unless the run before has come as far. */
-  const getPatience = useEffectEvent(() => {
-    const completed = copy?.completed ?? 0;
-    const { completed: farthest, fruitless } = lastStop.current;
-    lastStop.current =
-      completed > farthest ? { completed, fruitless: 0 } : { completed: farthest, fruitless: fruitless + 1 };
-    const pauses = lastStop.current.fruitless + (hasFailed ? 1 : 0);
-    return pauses === 0 ? 0 : FIRST_PAUSE_MS * 2 ** (pauses - 1);
-  });
-
-  // Whoever stays on the page need not ask for it. What stops at the same place every time is tried ever more seldom.
+  const isUnfinished = copy !== undefined && copy.phase !== 'ready';
   useEffect(() => {
-    if (!isInFront || isComplete) lastStop.current = NO_STOP;
-    if (!isInFront || !isUnfinished) return;
-    const timer = setTimeout(() => prepareOfflineLibraryFromPage().catch(() => {}), getPatience());
-    return () => clearTimeout(timer);
-  }, [isComplete, isInFront, isUnfinished]);
+    if (isInFront && isUnfinished) void prepare();
+  }, [isInFront, isUnfinished]);
+
+  // A marked card may be confirmed only after the way back, which stops the run that has begun there.
+  const wasStopped = copy?.phase === 'paused' && !copy.retryAt;
+  useEffect(() => {
+    if (isInFront && wasStopped) void prepare();
+  }, [isInFront, wasStopped]);
 }

@@ -1,15 +1,15 @@
 import { SizableText } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useOfflineHdProgress, useOfflinePreparationState } from '../preparation/coordinator';
+import { useOfflineHdProgress } from '../preparation/coordinator';
 import { isActivePhase, type OfflinePreparationProgress } from '../preparation/region';
 import { useHdEnabled } from './offlineHdStore';
 
-function getStatusKey(progress: OfflinePreparationProgress | undefined, isOnWifi: boolean, isRunning: boolean): string {
+function getStatusKey(progress: OfflinePreparationProgress | undefined, isOnWifi: boolean): string {
   if (progress?.phase === 'error') return 'offline.hd.error';
   if (progress?.phase === 'ready') return 'offline.hd.ready';
   if (!isOnWifi) return 'offline.hd.waitingWifi';
-  if (!isRunning) return 'offline.hd.paused';
+  if (!isActivePhase(progress?.phase)) return 'offline.hd.paused';
   return progress?.total ? 'offline.hd.progress' : 'offline.hd.preparing';
 }
 
@@ -20,9 +20,7 @@ export function OfflineHdStatus({ userId }: { userId: string }) {
   const isEnabled = useHdEnabled(userId);
   const progress = useOfflineHdProgress(userId);
   const isOnWifi = networkOnline === true && networkType === 'WIFI';
-  // The large pictures follow the thumbnails in the same run.
-  const isRunning = [useOfflinePreparationState(userId), progress].some((region) => isActivePhase(region?.phase));
-  const key = isEnabled ? getStatusKey(progress, isOnWifi, isRunning) : 'offline.hd.disabled';
+  const key = isEnabled ? getStatusKey(progress, isOnWifi) : 'offline.hd.disabled';
 
   return (
     <SizableText

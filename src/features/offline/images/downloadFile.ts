@@ -1,7 +1,7 @@
 import { parseRetryAfter } from '@/core/api/headers';
 import type { CollectionSyncScheduler } from '@/features/sync/engine/CollectionSyncScheduler';
 import type { Files } from '@/platform/files/types';
-import { OfflineSyncCancelledError, OfflineSyncPausedError, pauseWithoutConnection } from '../preparation/errors';
+import { OfflineSyncCancelledError, OfflineSyncPausedError } from '../preparation/errors';
 import type { DownloadControl } from './OfflineImageCache';
 
 /** The scheduler reads `status` and `retryAt` to hold its lane after a rate limit. */
@@ -35,7 +35,7 @@ export function createFileDownloader(scheduler: CollectionSyncScheduler, files: 
     try {
       await scheduler.scheduleBackgroundTask(download, signal);
     } catch (error) {
-      throw signal.aborted ? new OfflineSyncCancelledError() : pauseWithoutConnection(error);
+      throw signal.aborted ? new OfflineSyncCancelledError() : error;
     }
   };
 }

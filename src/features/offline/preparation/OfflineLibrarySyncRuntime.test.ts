@@ -95,16 +95,14 @@ describe('a run', () => {
     expect(state()).toMatchObject({ phase: 'ready', failed: false });
   });
 
-  test('with a picture that is never answered pauses after half a minute, and goes on soon after', async () => {
+  test('with a picture that is never answered fails after half a minute, and the next one fetches only that', async () => {
     jest.useFakeTimers();
     device.service.entries = tenCards;
     device.service.onDownload = (url) => (url === 'c6-small.webp' ? neverAnswered : undefined);
-    const outcome = device.run().catch((error: unknown) => error);
+    const failed = device.run().catch(() => {});
     await jest.advanceTimersByTimeAsync(31_000);
-    expect(await outcome).toBeInstanceOf(OfflineSyncPausedError);
-    const { phase, retryAt } = state()!;
-    expect(phase).toBe('paused');
-    await jest.advanceTimersByTimeAsync(retryAt! - Date.now());
+    await failed;
+    expect(state()).toMatchObject({ phase: 'error', retryAt: null });
 
     device.service.downloads.length = 0;
     device.service.onDownload = () => {};

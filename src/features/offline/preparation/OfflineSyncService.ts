@@ -11,7 +11,7 @@ import {
 } from '../images/imageRequests';
 import { OFFLINE_LIBRARY_SYNC_SCOPE as scope } from '../storage/scopes';
 import { failOnAbort } from './concurrency';
-import { OfflineSyncCancelledError, OfflineSyncPausedError, pauseWithoutConnection, retryAtFrom } from './errors';
+import { OfflineSyncCancelledError, OfflineSyncPausedError, retryAtFrom } from './errors';
 import { type PreparationRun, PreparationRuns } from './PreparationRuns';
 import type { ProgressReport } from './region';
 
@@ -60,8 +60,7 @@ export class OfflineSyncService {
     } catch (cause) {
       // Whatever fails after the stop, such as a download whose connection is gone, is a part of that stop.
       if (run.signal.aborted) throw new OfflineSyncCancelledError();
-      const error =
-        cause instanceof CollectionSyncCancelledError ? new OfflineSyncPausedError() : pauseWithoutConnection(cause);
+      const error = cause instanceof CollectionSyncCancelledError ? new OfflineSyncPausedError() : cause;
       await this.handleSyncError(run, error, report);
       throw error;
     }

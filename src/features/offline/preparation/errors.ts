@@ -1,5 +1,3 @@
-import { isExpectedMobileConnectivityError } from '@/core/errors/connectivity';
-
 /** The run is no longer wanted. It leaves no trace in the stored state. */
 export class OfflineSyncCancelledError extends Error {
   override readonly name = 'OfflineSyncCancelledError';
@@ -19,15 +17,6 @@ export class OfflineSyncPausedError extends Error {
     super(PAUSED_MESSAGE);
   }
 }
-
-const CONNECTION_PAUSE_MS = 15_000;
-
-/**
- * A lost connection only pauses a run. Requests fail before the system has noticed it, and often it never does: so the
- * run goes on after a while, whether or not the connection is said to have returned.
- */
-export const pauseWithoutConnection = (error: unknown): unknown =>
-  isExpectedMobileConnectivityError(error) ? new OfflineSyncPausedError(Date.now() + CONNECTION_PAUSE_MS) : error;
 
 /** Whether a run ended without having failed. Nobody is told of that as of an error. */
 export const isOfflineSyncStop = (error: unknown): boolean =>

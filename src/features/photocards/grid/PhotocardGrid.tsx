@@ -161,7 +161,8 @@ export function PhotocardGrid({
 function useCardsInFront(data: readonly Photocard[]) {
   const [isAtTop, setIsAtTop] = useState(true);
   const [known, setKnown] = useState({ data, addedCount: 0 });
-  if (known.data !== data) {
+  // Back at the top, the first row is filled up.
+  if (known.data !== data || (isAtTop && known.addedCount > 0)) {
     const joined = countJoined(known.data, data);
     setKnown({ data, addedCount: isAtTop || joined === undefined ? 0 : known.addedCount + joined });
     // The next list begins at its top.

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import type { PhotocardListContext } from '@/core/navigation/photocardViewerLink';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { useStatusBadges } from '../grid/useStatusBadges';
@@ -19,11 +18,6 @@ export function usePhotocardCollectionSection({ context, enabled, pageSize = 30 
   const slots = useMemo(() => flattenPhotocardSlots(pages), [pages]);
   const photocards = useMemo(() => slots.map((slot) => slot.photocard), [slots]);
   const badges = useStatusBadges(photocards);
-  const fetchNextPage = useSafeFetchNextPage(list);
-  const fetchNextPageSafely = useMemo(
-    () => handleAsyncAction(fetchNextPage, 'photocard-section.fetchNextPageSafely'),
-    [fetchNextPage],
-  );
 
   return {
     slots,
@@ -31,11 +25,12 @@ export function usePhotocardCollectionSection({ context, enabled, pageSize = 30 
     ...badges,
     isLoading: list.isLoading,
     isError: list.isError,
+    errorUpdatedAt: list.errorUpdatedAt,
     /** A page waits for a connection. Without slots that is neither loading nor empty. */
     isPaused: list.isPaused,
     isFetchingNextPage: list.isFetchingNextPage,
     hasNextPage: list.hasNextPage,
-    fetchNextPageSafely,
+    fetchNextPageSafely: useSafeFetchNextPage(list),
     refresh: list.refetch,
   };
 }

@@ -1,7 +1,7 @@
+import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { photocardReportReasons } from '@/domain/enums/reports';
 import { ReportSheet } from '@/ui/report/ReportSheet';
-import { useCreatePhotocardReport } from './mutations';
 
 interface PhotocardReportSheetProps {
   photocardId: string;
@@ -12,7 +12,7 @@ interface PhotocardReportSheetProps {
 /** Reports a card to the moderators. The draft lasts while the sheet stays mounted for the same card. */
 export function PhotocardReportSheet({ photocardId, ...sheet }: PhotocardReportSheetProps) {
   const { t } = useAppTranslation();
-  const { mutateAsync } = useCreatePhotocardReport();
+  const { post } = useRetryableClient();
   return (
     <ReportSheet
       {...sheet}
@@ -29,7 +29,7 @@ export function PhotocardReportSheet({ photocardId, ...sheet }: PhotocardReportS
         successMessage: t('photocard.report.successMessage'),
       }}
       reasonOptions={photocardReportReasons.map((value) => ({ value, label: t(`photocard.report.reasons.${value}`) }))}
-      send={(report) => mutateAsync({ photocardId, ...report })}
+      send={(report) => post('/users/photocard-reports', { photocardId, ...report })}
       describeFailure={() => t('photocard.report.errorMessage')}
     />
   );

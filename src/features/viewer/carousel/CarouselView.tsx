@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
+import { useSignedInUserId } from '@/core/session/authStore';
+import { useUserPhotocardStatuses } from '@/features/collection/statuses/queries';
 import { useTrackPhotocardView } from '@/features/engagement/rating/useTrackPhotocardView';
 import type { PhotocardList } from '@/features/photocards/lists/photocardList';
 import { useToast } from '@/ui/toast/useToast';
@@ -29,6 +31,14 @@ function usePageFailureToast(list: PhotocardList, enabled: boolean) {
   }, [failedAt]);
 }
 
+/** Whether the card has just been taken out of the collector's own list. */
+function useHasLeftList({ context, initialPhotocardId }: CarouselLink): boolean {
+  const userId = useSignedInUserId();
+  const status = context.type === 'collection' && context.userId === userId ? context.status : undefined;
+  const { data } = useUserPhotocardStatuses(status && initialPhotocardId);
+  return status !== undefined && data?.quantities[status] === 0;
+}
+
 interface CarouselViewProps extends CarouselLink {
   /** Stands in when the connection is lost before the card is found. */
   offlineView: ReactNode;
@@ -37,7 +47,8 @@ interface CarouselViewProps extends CarouselLink {
 /** The initial card within its list. Once the card is found, neither a failure nor a lost connection takes it away. */
 export function CarouselView({ offlineView, ...link }: CarouselViewProps) {
   const { isOffline } = useNetworkStatus();
-  const { list, viewerItems, initialIndex, totalCount, isInitialLoading } = usePhotocardCarousel(link);
+  const hasLeft = useHasLeftList(link);
+  const { list, viewerItems, initialIndex, totalCount, isInitialLoading } = usePhotocardCarousel(link, hasLeft);
   const controller = usePhotocardViewerController(viewerItems, initialIndex, list);
   const { activeItem } = controller;
   useTrackPhotocardView({ photocardId: activeItem?.photocardId, enabled: activeItem !== undefined });

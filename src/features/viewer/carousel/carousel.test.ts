@@ -53,20 +53,21 @@ describe('places in the whole list', () => {
   });
 });
 
-async function openList(initialPhotocardId: string, list: Partial<PhotocardList>) {
+async function openList(initialPhotocardId: string, list: Partial<PhotocardList>, hasLeft: boolean) {
   const fetchNextPage = jest.fn(async () => {});
   const state = { data: { pages: [page(0, 3)] }, hasNextPage: true, isPending: false, isFetching: false };
   jest.mocked(usePhotocardsByContext).mockReturnValue({ ...state, fetchNextPage, ...list } as PhotocardList);
   const context = { type: 'search', query: 'fox' } as const;
-  const hook = await renderHook(() => usePhotocardCarousel({ context, initialPhotocardId }));
+  const hook = await renderHook(() => usePhotocardCarousel({ context, initialPhotocardId }, hasLeft));
   return { ...hook, fetchNextPage };
 }
 
 test.each([
-  ['gives up after 20 further pages', null, 20],
-  ['ends at a failure', new Error('down'), 0],
-])('the search for the initial card %s', async (_name, error, fetches) => {
-  const { result, fetchNextPage } = await openList('elsewhere', { error });
+  ['gives up after 20 further pages', {}, false, 20],
+  ['ends at a failure', { error: new Error('down') }, false, 0],
+  ['is spared when that has just left the list', { isFetching: true }, true, 0],
+])('the search for the initial card %s', async (_name, list, hasLeft, fetches) => {
+  const { result, fetchNextPage } = await openList('elsewhere', list, hasLeft);
   expect(fetchNextPage).toHaveBeenCalledTimes(fetches);
   expect(result.current.isInitialLoading).toBe(false);
 });

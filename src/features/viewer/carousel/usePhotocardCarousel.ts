@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import type { PhotocardListContext } from '@/core/navigation/photocardViewerLink';
 import type { ByContextV3Page } from '@/features/photocards/lists/photocardList';
 import { usePhotocardsByContext } from '@/features/photocards/lists/usePhotocardsByContext';
@@ -16,8 +15,11 @@ export interface CarouselLink {
   initialMemberId?: string;
 }
 
-/** The list around the initial card. It serves one link: give its holder a new identity for another. */
-export function usePhotocardCarousel({ context, initialPhotocardId, initialMemberId }: CarouselLink) {
+/**
+ * The list around the initial card; one that `hasLeft` the list is not searched for. It serves one link: give its holder a
+ * new identity for another.
+ */
+export function usePhotocardCarousel({ context, initialPhotocardId, initialMemberId }: CarouselLink, hasLeft: boolean) {
   const list = usePhotocardsByContext({
     context,
     initialPhotocardId,
@@ -35,17 +37,16 @@ export function usePhotocardCarousel({ context, initialPhotocardId, initialMembe
     placed = placeSlots(placed, pages, { photocardId: initialPhotocardId, memberId });
     setKnown({ pages, placed });
   }
-  const isInitialPhotocardFound = placed.initialIndex >= 0;
+  const isSought = placed.initialIndex < 0 && !hasLeft;
 
   // A fetch is counted when it has ended, so that the last one is waited for like the others.
   const [searchFetches, setSearchFetches] = useState(0);
-  const canSearchOn = !isInitialPhotocardFound && !list.error && list.hasNextPage && searchFetches < MAX_SEARCH_FETCHES;
+  const canSearchOn = isSought && !list.error && list.hasNextPage && searchFetches < MAX_SEARCH_FETCHES;
   const startedAfter = useRef<number>(undefined);
   useEffect(() => {
     if (!canSearchOn || list.isFetching || startedAfter.current === searchFetches) return;
     startedAfter.current = searchFetches;
-    const searchOn = () => list.fetchNextPage().finally(() => setSearchFetches(searchFetches + 1));
-    handleAsyncAction(searchOn, 'use-photocard-carousel.fetchNextPage')();
+    void list.fetchNextPage().then(() => setSearchFetches(searchFetches + 1));
   }, [canSearchOn, list, searchFetches]);
 
   return {
@@ -53,6 +54,6 @@ export function usePhotocardCarousel({ context, initialPhotocardId, initialMembe
     viewerItems: placed.items,
     initialIndex: placed.initialIndex,
     totalCount: placed.reportedTotal ?? placed.items.length,
-    isInitialLoading: !isInitialPhotocardFound && (list.isPending || list.isFetching || canSearchOn),
+    isInitialLoading: isSought && (list.isPending || list.isFetching || canSearchOn),
   };
 }

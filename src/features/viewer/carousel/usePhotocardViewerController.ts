@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import type { PhotocardList } from '@/features/photocards/lists/photocardList';
 import type { PhotocardViewerItem } from '@/features/photocards/lists/viewerItems';
 
@@ -82,10 +81,10 @@ export function usePhotocardViewerController(listed: PhotocardViewerItem[], init
       if (next && paging.isFetchingNextPage) made.current.next = next;
     } else if (previous && previous !== made.current.previous) {
       made.current.previous = previous;
-      handleAsyncAction(paging.fetchPreviousPage, 'carousel.previous_page')();
+      void paging.fetchPreviousPage();
     } else if (next && next !== made.current.next) {
       made.current.next = next;
-      handleAsyncAction(paging.fetchNextPage, 'carousel.next_page')();
+      void paging.fetchNextPage();
     }
   }, [previous, next, paging]);
 

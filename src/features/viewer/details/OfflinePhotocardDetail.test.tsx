@@ -6,6 +6,9 @@ import type { Photocard } from '@/domain/records/photocards';
 import { config } from '@/ui/theme/config';
 import { OfflinePhotocardDetail } from './OfflinePhotocardDetail';
 
+// Its Back button looks at the pages below.
+jest.mock('expo-router', () => ({ ...jest.requireActual('expo-router'), useNavigation: () => ({}) }));
+
 const wrapper = ({ children }: { children: ReactNode }) => (
   <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
     <TamaguiProvider config={config} defaultTheme="light_blue">

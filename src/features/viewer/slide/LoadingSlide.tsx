@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -5,7 +6,6 @@ import { computePhotocardFrameSize } from '@/features/photocards/frameSize';
 import { BackButton } from '@/ui/layout/BackButton';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { AppSpinner } from '@/ui/states/AppSpinner';
-import { useHasLasted } from '@/ui/timing/useHasLasted';
 
 /** Most cards are there sooner: a spinner would only flash. */
 const PATIENCE_MS = 300;
@@ -15,7 +15,11 @@ export function LoadingSlide() {
   const { t } = useAppTranslation();
   const insets = useSafeAreaInsets();
   const { width: screenWidth, height: screenHeight } = useScreenSize();
-  const isSlow = useHasLasted(PATIENCE_MS);
+  const [isSlow, setIsSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setIsSlow, PATIENCE_MS, true);
+    return () => clearTimeout(timer);
+  }, []);
 
   return (
     <YStack flex={1} pt={insets.top}>

@@ -1,13 +1,12 @@
 import { useLayoutEffect, useReducer } from 'react';
-import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { EASE_OUT } from '@/ui/motion/constants';
 import { useReduceMotionPreference } from '@/ui/motion/useReduceMotionPreference';
 import { getOtherFace, type PhotocardFace } from '../faces';
 
 const PERSPECTIVE = 1400;
-/** Fastest at its end: easing out, the card would linger edge-on, where nothing of it shows. */
-const TURN_AWAY = { duration: 140, easing: Easing.in(Easing.quad) };
+const TURN_AWAY = { duration: 140, easing: EASE_OUT };
 const TURN_IN = { duration: 160, easing: EASE_OUT };
 
 interface PhotocardFaceState {

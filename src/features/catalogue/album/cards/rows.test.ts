@@ -1,9 +1,9 @@
 import type { Photocard } from '@/domain/records/photocards';
 import type { PhotocardSlot } from '@/features/photocards/lists/slots';
-import type { CardsState } from '../../detail/cardsNotice';
 import { card, link, LOADED } from '../../detail/records.testing';
 import { buildAlbumPhotocardRows } from './rows';
 
+const READ = { ...LOADED, hasRefreshFailed: false };
 const layout = { columns: 2, noPobLabel: 'No POB' };
 
 const slot = (id: string, memberId: string, isPob = false, fields: Partial<Photocard> = {}): PhotocardSlot => ({
@@ -12,8 +12,8 @@ const slot = (id: string, memberId: string, isPob = false, fields: Partial<Photo
   slotContext: { memberId },
 });
 
-function outline(slots: PhotocardSlot[], state: Partial<CardsState> = {}) {
-  const rows = buildAlbumPhotocardRows({ ...LOADED, ...state }, slots, layout);
+function outline(slots: PhotocardSlot[], state: Partial<typeof READ> = {}) {
+  const rows = buildAlbumPhotocardRows({ ...READ, ...state }, slots, layout);
   expect(new Set(rows.map(({ id }) => id)).size).toBe(rows.length);
   return rows.map((row) => {
     if (row.type === 'slot-row') return row.cells.map((cell) => cell.slot.photocard.id).join(' ');
@@ -45,7 +45,7 @@ test.each([
   [false, { versions: ['Night', 'Day'].map((version) => ({ id: version, version })) }, 'Day • Night'],
   [false, {}, ''],
 ])('caption %#', (isPob, fields, primary) => {
-  const rows = buildAlbumPhotocardRows(LOADED, [slot('1', 'A', isPob, fields)], layout);
+  const rows = buildAlbumPhotocardRows(READ, [slot('1', 'A', isPob, fields)], layout);
   expect(rows.at(-1)).toMatchObject({ cells: [{ primary }] });
 });
 
@@ -55,6 +55,8 @@ test.each([
   [{ isError: true }, [], ['error']],
   [{}, [], ['empty']],
   [{ isError: true }, [slot('1', 'A')], ['@A', '1']],
+  [{ isError: true, hasRefreshFailed: true }, [slot('1', 'A')], ['error', '@A', '1']],
+  [{ isError: true, hasRefreshFailed: true }, [], ['error']],
   [{ isPaused: true }, [slot('1', 'A')], ['@A', '1']],
 ])('only a read that ended well says that there is nothing: %j', (state, slots, rows) => {
   expect(outline(slots, state)).toEqual(rows);

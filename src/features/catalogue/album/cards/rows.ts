@@ -23,7 +23,7 @@ type MemberGroup = { groupKey: string; memberId?: string; slots: PhotocardSlot[]
 
 /** Each member's cards behind their divider, then their pre-order benefits behind another, in the service's order. */
 export function buildAlbumPhotocardRows(
-  state: CardsState,
+  state: CardsState & { hasRefreshFailed: boolean },
   slots: readonly PhotocardSlot[],
   layout: RowLayout,
 ): AlbumListRow[] {
@@ -42,7 +42,8 @@ export function buildAlbumPhotocardRows(
   });
 
   const notice = getCardsNotice(state, slots.length > 0);
-  return notice ? [notice, ...rows] : rows;
+  if (notice) return [notice, ...rows];
+  return state.hasRefreshFailed ? [{ type: 'error', id: 'error' }, ...rows] : rows;
 }
 
 /** A card that names nobody stands alone. */

@@ -1,45 +1,47 @@
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
-import { useEffect, useState } from 'react';
 import { Separator, SizableText, XStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import type { AlbumDetail } from '@/domain/records/catalogue';
+import type { AlbumPossessionSummary, AlbumVersion } from '@/domain/records/catalogue';
 import { playImpactHaptic } from '@/platform/haptics';
 import { StepButton } from '@/ui/forms/StepButton';
 import { AppSheet } from '@/ui/sheet/AppSheet';
 import { InteractiveSheetScrollView } from '@/ui/sheet/InteractiveSheetScrollView';
 import { Note } from '@/ui/text/Note';
-import { useSetAlbumPossessionQuantity } from './mutations';
-import { getAlbumPossessionQuantities, MAX_COPIES, type QuantitiesByVersion, UNKNOWN_VERSION } from './quantities';
-import { createQuantitySaver } from './quantitySaver';
+import { getQuantity, MAX_COPIES, UNKNOWN_VERSION } from './quantities';
 
 interface AlbumPossessionSheetProps {
-  album: AlbumDetail;
+  versions: AlbumVersion[];
+  copies: AlbumPossessionSummary;
+  /** Takes -1 for a copy less. */
+  onAdd: (versionKey: string, difference: number) => void;
   open: boolean;
   onOpenChange: (open: boolean) => void;
 }
 
-/** One counter for each version of an album. Keep it mounted while it is closed: changes are still being saved. */
-export function AlbumPossessionSheet({ album, ...sheet }: AlbumPossessionSheetProps) {
+/** One counter for each version of an album. */
+export function AlbumPossessionSheet({ versions, copies, onAdd, ...sheet }: AlbumPossessionSheetProps) {
   const { t } = useAppTranslation();
-  const { quantities, change, forgetSaved } = useQuantities(album);
-  const count = Object.values(quantities).reduce((sum, quantity) => sum + quantity, 0);
-  const unknownVersion = t('album.possession.unknownVersion');
+  const rows = [{ id: UNKNOWN_VERSION, version: t('album.possession.unknownVersion') }, ...versions];
+  const count = rows.reduce((sum, { id }) => sum + getQuantity(copies, id), 0);
 
   return (
-    <AppSheet {...sheet} label={t('album.possession.title')} showTitle onSettled={forgetSaved}>
+    <AppSheet {...sheet} label={t('album.possession.title')} showTitle>
       <Note mt="-3" aria-live="polite">
         {t('album.possession.total', { count })}
       </Note>
       <Separator borderColor="borderMuted" />
       <InteractiveSheetScrollView>
-        {[{ id: UNKNOWN_VERSION, version: unknownVersion }, ...album.versions].map(({ id, version }) => (
+        {rows.map(({ id, version }) => (
           <QuantityRow
             key={id}
             label={version}
             isMuted={id === UNKNOWN_VERSION}
-            quantity={quantities[id] ?? 0}
-            onChange={(quantity) => change(id, quantity)}
+            quantity={getQuantity(copies, id)}
+            onAdd={(difference) => {
+              playImpactHaptic('light');
+              onAdd(id, difference);
+            }}
           />
         ))}
       </InteractiveSheetScrollView>
@@ -47,37 +49,14 @@ export function AlbumPossessionSheet({ album, ...sheet }: AlbumPossessionSheetPr
   );
 }
 
-function useQuantities(album: AlbumDetail) {
-  const { mutateAsync } = useSetAlbumPossessionQuantity(album);
-  // Kept after they are saved, too: the answer for another version may still bring an older number.
-  const [chosen, setChosen] = useState<QuantitiesByVersion>({});
-  const [saver] = useState(() =>
-    createQuantitySaver({
-      save: (versionKey, quantity) => mutateAsync({ versionKey, quantity }),
-      onRefused: (versionKey) => setChosen(({ [versionKey]: _refused, ...others }) => others),
-    }),
-  );
-  useEffect(() => () => saver.flush(), [saver]);
-
-  return {
-    quantities: getAlbumPossessionQuantities(album, chosen),
-    change: (versionKey: string, quantity: number) => {
-      playImpactHaptic('light');
-      setChosen((current) => ({ ...current, [versionKey]: quantity }));
-      saver.change(versionKey, quantity);
-    },
-    forgetSaved: () => setChosen(saver.getPending()),
-  };
-}
-
 interface QuantityRowProps {
   label: string;
   isMuted: boolean;
   quantity: number;
-  onChange: (quantity: number) => void;
+  onAdd: (difference: number) => void;
 }
 
-function QuantityRow({ label, isMuted, quantity, onChange }: QuantityRowProps) {
+function QuantityRow({ label, isMuted, quantity, onAdd }: QuantityRowProps) {
   const { t } = useAppTranslation();
   return (
     <XStack role="group" aria-label={label} items="center" gap="2" py="1-5">
@@ -88,7 +67,7 @@ function QuantityRow({ label, isMuted, quantity, onChange }: QuantityRowProps) {
         icon={Minus}
         label={t('trading.composer.decrease')}
         disabled={quantity <= 0}
-        onPress={() => onChange(quantity - 1)}
+        onPress={() => onAdd(-1)}
       />
       <SizableText minW={36} size="5" fontWeight="700" text="center" color={quantity > 0 ? 'color' : 'textMuted'}>
         {quantity}
@@ -97,7 +76,7 @@ function QuantityRow({ label, isMuted, quantity, onChange }: QuantityRowProps) {
         icon={Plus}
         label={t('trading.composer.increase')}
         disabled={quantity >= MAX_COPIES}
-        onPress={() => onChange(quantity + 1)}
+        onPress={() => onAdd(1)}
       />
     </XStack>
   );

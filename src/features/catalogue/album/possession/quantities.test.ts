@@ -1,4 +1,4 @@
-import { getAlbumPossessionQuantities, UNKNOWN_VERSION, withQuantity } from './quantities';
+import { UNKNOWN_VERSION, withQuantity } from './quantities';
 
 const summary = { totalQuantity: 3, unknownVersionQuantity: 2, versions: [{ albumVersionId: 'a', quantity: 1 }] };
 
@@ -14,9 +14,4 @@ test('a changed quantity keeps the total right, and a version without copies lea
     totalQuantity: 6,
     unknownVersionQuantity: 5,
   });
-});
-
-test('a chosen 0 wins over the album, and a version that the album has lost gets no number', () => {
-  const album = { versions: [{ id: 'b', version: 'Night' }], possessionSummary: summary };
-  expect(getAlbumPossessionQuantities(album, { [UNKNOWN_VERSION]: 0 })).toEqual({ [UNKNOWN_VERSION]: 0, b: 0 });
 });

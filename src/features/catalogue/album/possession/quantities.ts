@@ -1,23 +1,14 @@
-import type { AlbumDetail, AlbumPossessionSummary } from '@/domain/records/catalogue';
+import type { AlbumPossessionSummary } from '@/domain/records/catalogue';
 
 /** The key of the copies whose version isn't specified. Every other key is a version's id. */
 export const UNKNOWN_VERSION = 'unknown';
 export const MAX_COPIES = 999;
 
-export type QuantitiesByVersion = Record<string, number>;
+export const NO_COPIES: AlbumPossessionSummary = { totalQuantity: 0, unknownVersionQuantity: 0, versions: [] };
 
-export function getQuantity(summary: AlbumPossessionSummary | undefined, versionKey: string): number {
-  if (versionKey === UNKNOWN_VERSION) return summary?.unknownVersionQuantity ?? 0;
-  return summary?.versions.find(({ albumVersionId }) => albumVersionId === versionKey)?.quantity ?? 0;
-}
-
-/** A number for every version that the album has, and for the unspecified one; `overrides` win. */
-export function getAlbumPossessionQuantities(
-  { versions, possessionSummary }: Pick<AlbumDetail, 'versions' | 'possessionSummary'>,
-  overrides: QuantitiesByVersion,
-): QuantitiesByVersion {
-  const keys = [UNKNOWN_VERSION, ...versions.map(({ id }) => id)];
-  return Object.fromEntries(keys.map((key) => [key, overrides[key] ?? getQuantity(possessionSummary, key)]));
+export function getQuantity(summary: AlbumPossessionSummary, versionKey: string): number {
+  if (versionKey === UNKNOWN_VERSION) return summary.unknownVersionQuantity;
+  return summary.versions.find(({ albumVersionId }) => albumVersionId === versionKey)?.quantity ?? 0;
 }
 
 /** The summary as the service will send it once it has stored this quantity. */

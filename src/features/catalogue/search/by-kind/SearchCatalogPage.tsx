@@ -3,7 +3,6 @@ import SearchX from 'lucide-react-native/icons/search-x';
 import { useCallback } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { View, YStack } from 'tamagui';
-import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { goBackOr } from '@/core/navigation/goBack';
 import { getSearchCatalogEntity, routes, type SearchCatalogType } from '@/core/navigation/routes';
@@ -82,10 +81,10 @@ function CatalogResults({ entity, query }: { entity: SearchCatalogType; query: s
     [addItem, entity, router],
   );
 
-  const loadMore = handleAsyncAction(async () => {
+  const loadMore = () => {
     // After a failure it is the footer's Retry that asks again.
-    if (!catalog.isFetchNextPageError) await fetchNextPageSafely();
-  }, 'search-catalog.fetchNextPage');
+    if (!catalog.isFetchNextPageError) void fetchNextPageSafely();
+  };
 
   if (!catalog.data) return <UnansweredQuery query={catalog} onBack={goBack} />;
   if (catalog.data.length === 0) {

@@ -32,8 +32,8 @@ export function RecentSearchesCarousel() {
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={{ flexGrow: 0 }}
-        contentContainerStyle={{ gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 8 }}
+        style={{ flexGrow: 0, minHeight: 124 }}
+        contentContainerStyle={{ gap: 12, paddingHorizontal: 16, paddingTop: 4 }}
         data={items}
         extraData={isPendingDestination}
         keyExtractor={({ key }) => key}

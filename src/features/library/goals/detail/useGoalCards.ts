@@ -3,7 +3,7 @@ import { useEffect, useMemo } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import type { CollectionGoal } from '@/domain/records/goals';
-import { goalCardsQueryOptions, useGoalOwnerId } from '../queries';
+import { CARDS_PER_PAGE, goalCardsQueryOptions, useGoalOwnerId } from '../queries';
 import { getGoalSections, partitionGoalCards, placeGoalCards } from './goalCards';
 
 /** A goal's cards as far as they have loaded, under their headings. */
@@ -16,9 +16,11 @@ export function useGoalCards(goal: CollectionGoal) {
   const loadMore = useSafeFetchNextPage({ hasNextPage, isFetching, isFetchingNextPage, fetchNextPage });
 
   const { photocards, hasGap } = useMemo(() => placeGoalCards(ids, data?.pages.flat() ?? []), [data, ids]);
+  // A list that doesn't fill the screen never reports its end.
+  const isShort = photocards.length < CARDS_PER_PAGE;
   useEffect(() => {
-    if (hasGap) void loadMore();
-  }, [hasGap, loadMore]);
+    if (hasGap || isShort) void loadMore();
+  }, [hasGap, isShort, loadMore]);
 
   const sectionHeaders = useMemo(
     () => getGoalSections(photocards, ownedIds).map(({ titleKey, ...section }) => ({ ...section, title: t(titleKey) })),

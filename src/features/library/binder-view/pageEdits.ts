@@ -1,5 +1,5 @@
 import type { BinderPage } from '@/domain/records/binders';
-import { orderBinderPagesByIds, sortBinderPages } from './pageModel';
+import { orderBinderPagesByIds, sortBinderPages } from '../binders/pageModel';
 
 /**
  * What the collector has typed and moved since editing began. It is laid over the binder and never adjusted to it, so
