@@ -1,10 +1,10 @@
 import type { Browser, Page } from '@playwright/test';
-import { holdBackgroundWork, skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
+import { skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
 import { readCopyTime } from '../scripts/lib/offline-copy.mjs';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { userIdOf } from '../service/sampleData/collectors';
 import { createBinder, readBinders } from './binders';
-import { expect, signIn, test } from './fixtures';
+import { expect, prepareContext, signIn, test } from './fixtures';
 import { button, tiles } from './locators';
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
@@ -13,7 +13,7 @@ const isSignedIn = async (page: Page) => (await (await page.request.get('/api/au
 
 async function openOtherDevice(browser: Browser, username: string, userAgent?: string): Promise<Page> {
   const page = await browser.newPage({ userAgent });
-  await holdBackgroundWork(page.context());
+  await prepareContext(page.context());
   await signIn(page, username);
   return page;
 }

@@ -41,7 +41,7 @@ test('a new collector registers by e-mail, takes a name of her own and chooses a
   await artists.nth(2).click();
   await artists.nth(0).click();
   await expect(artists.nth(0)).toBeChecked();
-  await page.getByRole('button', { name: 'Continue (1/1)' }).click();
+  await page.getByRole('button', { name: 'Continue (2/1)' }).click();
 
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await expect(page).toHaveURL('/');
@@ -56,6 +56,8 @@ test('a new collector keeps the given name, and an address is taken only once', 
   await service.rule({ path: '/api/auth/sign-up/email', drop: 'after', times: 1 });
   await registerByEmail(page, 'nari@example.test');
   await expect(username(page)).toBeVisible();
+  // The address follows the page.
+  await expect(page).toHaveURL('/username-setup?newAccount=true');
   await page.reload();
   await page.getByRole('button', { name: 'Keep this username' }).click();
   await page.getByRole('button', { name: 'Later' }).click();
@@ -131,7 +133,7 @@ test('the artist selection of an old account begins with its favourites, and add
   await page.getByRole('button', { name: 'Retry' }).click();
 
   await page.getByRole('checkbox', { checked: false }).first().click();
-  await page.getByRole('button', { name: 'Continue (1/1)' }).click();
+  await page.getByRole('button', { name: `Continue (${before.length + 1}/1)` }).click();
   await expect(page).toHaveURL('/');
   expect((await getStans(page)).slice(0, -1)).toEqual(before);
 });

@@ -49,6 +49,7 @@ test('from the empty library to a filled binder with named pages, its settings a
   await page.getByLabel('Binder name').fill('Tour');
   await button(page, 'Create binder').click();
   await button(page, /^Tour/).click();
+  await button(page, 'Edit binder').click();
 
   const picker = await openPicker(page);
   const cards = picker.getByTestId('card');

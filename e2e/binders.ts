@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Binder } from '../src/domain/records/binders';
 
 /** The signed-in user's binders, as the service holds them. */
@@ -15,8 +15,6 @@ export async function createBinder(page: Page, fields: Partial<Binder> = {}): Pr
 
 /** Presses the first empty slot of the page in view. */
 export async function openPicker(page: Page) {
-  // While a press is held off, Playwright scrolls about for a way to the slot, and turns the page.
-  await expect(page.getByTestId('double-tap-shield')).toBeHidden();
   await page.getByRole('button', { name: 'Empty slot' }).first().click();
   return page.getByRole('dialog', { name: 'Select a photocard' });
 }

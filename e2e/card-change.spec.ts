@@ -140,12 +140,31 @@ test('a rejected card is corrected, resubmitted and accepted, and can then be co
   await expect(page).toHaveURL(new RegExp(`/photocards/${proposedCardIds.pending}`));
 });
 
-test('a rejected card goes back to review as it is, but an undone change does not', async ({ page }) => {
+test('rejected proposals go back to review as they are, but an undone change does not', async ({ page }) => {
   await signIn(page, 'mina');
   const proposals = await readProposals(page);
   await page.goto(editFormOf(proposals.find(({ entityId }) => entityId === proposedCardIds.rejected)!));
   await button(page, 'Resubmit proposal').click();
   await expect(page.getByText('Proposal resubmitted')).toBeVisible();
+
+  // The card has got the change from somebody else's proposal meanwhile.
+  const proposedPayload = { memberIds: [memberIdOf('Rumin')] };
+  const propose = async () => {
+    await page.request.post('/api/users/change-proposals', {
+      data: { entityType: 'photocard', entityId: CARD, proposedPayload },
+    });
+    return (await readProposals(page))[0]!;
+  };
+  const rejected = await propose();
+  await review(page, rejected.id, 'Where is this from?');
+  await review(page, (await propose()).id);
+  await page.goto(editFormOf(rejected));
+  await button(page, 'Resubmit proposal').click();
+  await expect(page.getByText('Proposal resubmitted')).toBeVisible();
+  expect((await readProposals(page)).find(({ id }) => id === rejected.id)).toMatchObject({
+    status: 'pending',
+    context: { proposedPayload },
+  });
 
   const change = proposals.find(({ id }) => id === changeIds.rejected)!;
   const { members } = await read<Photocard>(page, `/photocards/${change.entityId}`);

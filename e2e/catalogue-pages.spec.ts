@@ -277,13 +277,14 @@ for (const [path, name, hasCards] of [
   test(`${path} recovers from a failing service and stays through a failed refresh`, async ({ page, service }) => {
     const record = `/api${path.split('?')[0]}`;
     await service.rule({ path: record, status: 422, times: 1 });
-    await service.rule({ path: CARDS, status: 422, times: 1 });
+    await service.rule({ path: CARDS, status: 422 });
     await page.goto(path);
     await button(page, 'Retry').click();
     await expect(title(page, name)).toBeVisible();
     if (hasCards) {
       await expect(shown(page, CARDS_FAILED)).toBeVisible();
       await expect(shown(page, NOTHING)).toHaveCount(0);
+      await service.clearRules();
       await button(page, 'Retry').click();
       await expect(tiles(page).first()).toBeVisible();
     }
@@ -294,6 +295,20 @@ for (const [path, name, hasCards] of [
     await expect(button(page, 'Report')).toBeVisible();
   });
 }
+
+test("an album's cards stay when they can't be refreshed, and say so above them", async ({ page, service }) => {
+  await page.goto(ALBUM);
+  await expect(tiles(page).first()).toBeVisible();
+  await service.rule({ path: CARDS, status: 422 });
+  await refresh(page);
+  await expect(shown(page, CARDS_FAILED)).toHaveCount(1);
+  const [notice, card] = [await shown(page, CARDS_FAILED).boundingBox(), await tiles(page).first().boundingBox()];
+  expect(notice!.y).toBeLessThan(card!.y);
+
+  await service.clearRules();
+  await button(page, 'Retry').click();
+  await expect(shown(page, CARDS_FAILED)).toHaveCount(0);
+});
 
 test('without a connection a page and its cards wait, and go on by themselves', async ({ page, context }) => {
   await page.goto('/artists/marble-soda');

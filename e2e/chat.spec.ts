@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { conversationIdOf } from '../service/rest/chat/sampleData';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
 import type { Conversation } from '../src/domain/records/chat';
 import { connected } from './chatSocket';
-import { test as base, expect, signIn } from './fixtures';
+import { expect, prepareContext, signIn, test as base } from './fixtures';
 import { button, goBack, longPress, toasts } from './locators';
 import { retryUntilGone } from './retry';
 
@@ -14,7 +13,7 @@ const test = base.extend<{ openWindow: (username: string) => Promise<Page> }>({
   /** The other side of a conversation, in a browser profile of its own. */
   openWindow: async ({ browser, faults }, provide) => {
     const context = await browser.newContext({ serviceWorkers: 'block' });
-    await holdBackgroundWork(context);
+    await prepareContext(context);
     await provide(async (username) => {
       const page = await context.newPage();
       page.on('pageerror', (error) => faults.push(String(error)));
@@ -30,8 +29,7 @@ const ROOM = `/chat/${conversationIdOf('jun')}`;
 const field = (page: Page) => page.getByRole('textbox', { name: 'Message' });
 const bubble = (page: Page, text: string) => page.getByTestId('timeline-item').filter({ hasText: text, visible: true });
 
-const openRoom = (page: Page, path = ROOM) =>
-  connected(page, () => page.goto(path), { joins: !path.startsWith('/chat/new') });
+const openRoom = (page: Page, path = ROOM) => connected(page, () => page.goto(path));
 
 /** The element in which the room's messages scroll. */
 const findScroller = (page: Page) =>
@@ -185,7 +183,7 @@ test('a reopened room marks nothing as read that it has failed to load', async (
 
 test('a first message creates the conversation in place, and Back leaves the room', async ({ page }) => {
   await signIn(page, 'mina');
-  await openRoom(page, `/chat/new?targetUserId=${userIdOf('holo_hana')}`);
+  await page.goto(`/chat/new?targetUserId=${userIdOf('holo_hana')}`);
   await send(page, 'Hello Hana');
 
   await expect(page).toHaveURL(/\/chat\/[\da-f-]{36}/);
@@ -202,7 +200,7 @@ for (const [sender, target, refusal] of [
 ] as const) {
   test(`a first message from ${sender} to ${target} is refused, and its text stays`, async ({ page }) => {
     await signIn(page, sender);
-    await openRoom(page, `/chat/new?targetUserId=${userIdOf(target)}`);
+    await page.goto(`/chat/new?targetUserId=${userIdOf(target)}`);
     await send(page, ' Hello? ');
     await expect(toasts(page)).toContainText(refusal);
     await expect(field(page)).toHaveValue(' Hello? ');
@@ -228,12 +226,29 @@ test('a message whose acknowledgements get lost arrives once, and the same words
 test('a first message still goes out when its room is left at once', async ({ page, service }) => {
   await signIn(page, 'mina');
   await page.goto('/profiles/holo_hana');
-  await connected(page, () => button(page, 'Message').click(), { joins: false });
+  await button(page, 'Message').click();
   await expect(page.getByRole('heading', { name: 'Hana', exact: true })).toBeVisible();
   await service.rule({ path: '/api/chat/conversations/direct', delayMs: 500 });
   await send(page, 'Got to run');
   await goBack(page);
   await expect.poll(async () => (await listConversations(page))[0]?.messages[0]?.content).toBe('Got to run');
+});
+
+test('a room that opens before the conversations are known finds its own, and takes a message at once', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'mina');
+  await service.rule({ path: '/api/chat/conversations', delayMs: 2000 });
+  await service.rule({ path: '/api/auth/one-time-token/generate', delayMs: 2000 });
+  await page.goto('/profiles/jun');
+  await button(page, 'Message').click();
+  await expect(page).toHaveURL(/\/chat\/new/);
+  await field(page).fill('All but one');
+  await expect(bubble(page, 'Do you sleeve everything?')).toBeVisible();
+  await button(page, 'Send message').click();
+  await expect(bubble(page, 'All but one')).toBeVisible();
+  await expect(page).toHaveURL(new RegExp(`^[^?]*${ROOM}`));
 });
 
 test('the room recovers by itself and shows what it missed', async ({ page, context, service, openWindow }) => {
@@ -397,7 +412,7 @@ test('blocking locks the composer, and unblocking opens it again', async ({ page
 
 test('a collector without a conversation can be freed of a block too', async ({ page }) => {
   await signIn(page, 'mina');
-  await openRoom(page, `/chat/new?targetUserId=${userIdOf('pushy_pete')}`);
+  await page.goto(`/chat/new?targetUserId=${userIdOf('pushy_pete')}`);
   await send(page, 'Peace?');
   await expect(toasts(page)).toContainText('Unblock this user before sending a message.');
   await button(page, 'Conversation actions').click();

@@ -5,11 +5,8 @@ const UPGRADED = '3probe';
 const ACCEPTED = '40/chat,{"sid"';
 const JOINED = '"joinRoom"';
 
-/**
- * Runs what makes a room connect, and waits until it has. Before the service has accepted the socket a send fails, and
- * before the room is joined nothing comes live. A conversation that doesn't exist yet has no room to join.
- */
-export async function connected(page: Page, action: () => Promise<unknown>, { joins = true } = {}): Promise<void> {
+/** Runs what makes a room connect, and waits until it has joined its conversation: before that, nothing comes live. */
+export async function connected(page: Page, action: () => Promise<unknown>): Promise<void> {
   // The first packets go by polling or by the WebSocket, whichever carries the connection at that moment.
   let packets = '';
   const noteFrame = ({ payload }: { payload: string | Buffer }) => (packets += payload.toString());
@@ -22,7 +19,7 @@ export async function connected(page: Page, action: () => Promise<unknown>, { jo
   page.on('websocket', watchSocket).on('response', notePoll);
 
   await action();
-  const awaited = joins ? [UPGRADED, ACCEPTED, JOINED] : [UPGRADED, ACCEPTED];
+  const awaited = [UPGRADED, ACCEPTED, JOINED];
   await expect.poll(() => awaited.filter((packet) => !packets.includes(packet)), { timeout: 30_000 }).toEqual([]);
   page.off('websocket', watchSocket).off('response', notePoll);
 }

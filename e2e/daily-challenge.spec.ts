@@ -102,6 +102,14 @@ test('answers whose replies are lost count once, and a failing status ends no ro
   await expect(page.getByText('Daily rankUnavailable')).toBeVisible();
 });
 
+test('an answer that gets lost on its way is sent again while the clock runs', async ({ page }) => {
+  await startChallenge(page);
+  const { right } = await findAnswers(page, 1);
+  await page.route(`${CHALLENGE}/rounds/*/answer`, () => {}, { times: 1 });
+  await right.click();
+  await findVerdict(page, /points\. It was/);
+});
+
 test('a new challenge in mid-round leads to its intro', async ({ page }) => {
   await startChallenge(page);
   const { right } = await findAnswers(page, 1);

@@ -148,7 +148,8 @@ test('rows make room for their cards when the window grows', async ({ page }) =>
 
 test('a search text with "%" reaches the list of the viewer as it was typed', async ({ page }) => {
   const context = { type: 'search', query: '%41 %22 a+b' };
-  const asked = page.waitForRequest(`**${FEED}`);
+  // Home lies below and asks for cards, too.
+  const asked = page.waitForRequest((request) => request.postDataJSON()?.context?.type === context.type);
   await page.goto(`/photocards/${crypto.randomUUID()}?context=${encodeURIComponent(JSON.stringify(context))}`);
   expect((await asked).postDataJSON()).toMatchObject({ context });
 });

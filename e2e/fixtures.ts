@@ -1,4 +1,4 @@
-import { expect, test as base, type Page } from '@playwright/test';
+import { type BrowserContext, expect, test as base, type Page } from '@playwright/test';
 import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { TestService } from './service';
 
@@ -12,6 +12,24 @@ function withholdKeepApp() {
   prototype.postMessage = new Proxy(prototype.postMessage, {
     apply: (send, worker, parts) => parts[0] === 'keep-app' || Reflect.apply(send, worker, parts),
   });
+}
+
+/** Tests press faster than people do. Only a double click by mouse is to look like one. */
+function pressDeliberately() {
+  window.addEventListener(
+    'click',
+    (event) => {
+      const isDoubleClick = event.detail > 1 && event.pointerType === 'mouse';
+      if (!isDoubleClick) Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + 1000 });
+    },
+    { capture: true },
+  );
+}
+
+/** For each browser profile that a test opens, before its first page. */
+export async function prepareContext(context: BrowserContext) {
+  await context.addInitScript(pressDeliberately);
+  await holdBackgroundWork(context);
 }
 
 /** Each worker has a service of its own; each test starts from the seeded state in a new browser profile. */
@@ -42,7 +60,7 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   keepsBuild: [false, { option: true }],
   context: async ({ context, keepsBuild }, provide) => {
     if (!keepsBuild) await context.addInitScript(withholdKeepApp);
-    await holdBackgroundWork(context);
+    await prepareContext(context);
     await provide(context);
   },
   /** Errors that the page threw. No test may leave any behind, whatever it looks at. */

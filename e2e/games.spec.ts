@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { GameAttempt, GamesProfile } from '@/domain/records/games';
-import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { expectAccessible } from './accessibility';
-import { expect, signIn, test } from './fixtures';
+import { expect, prepareContext, signIn, test } from './fixtures';
 import { readSolution } from './games';
 import { button } from './locators';
 
@@ -123,7 +122,7 @@ test('a game goes on after a reload, in a second window, and in one that starts 
   baseURL,
 }) => {
   const other = await browser.newPage({ baseURL });
-  await holdBackgroundWork(other.context());
+  await prepareContext(other.context());
   await openGames(other);
   await expect(tiles(other)).toBeVisible();
   await openGames(page);

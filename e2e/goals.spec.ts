@@ -52,6 +52,15 @@ test('a goal is created, follows the collection, fills the wants, is edited and 
   await expect(page.getByText('Complete · 100%', { exact: true })).toBeVisible();
   await expect(button(page, 'Add missing cards to wanted')).toBeHidden();
 
+  // New cards stand before all that have loaded.
+  await button(page, 'Edit').click();
+  await page.getByLabel('Search the Catalogue').fill('foxlight');
+  await expect(tiles(page).first()).toContainText('Foxlight');
+  for (const index of [0, 1]) await tiles(page).nth(index).click();
+  await button(page, 'Save').click();
+  await expect(heading(page, '1 / 3 owned')).toBeVisible();
+  await expect(tiles(page)).toHaveCount(3);
+
   await button(page, 'Delete goal').click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete goal' }).click();
   await expect(page).toHaveURL('/goals');

@@ -47,6 +47,12 @@ test('every card of the home page leads to its page', async ({ page, context }) 
     [button(section(page, 'Promotions'), /Ends in 12 days.*Artist.*AURORA TAXI/), /\/artists\/aurora-taxi$/],
     [button(section(page, 'Promotions'), /Cider/), /\/albums\/halo-orchard-cider$/],
     [button(section(page, 'Activity'), /followed you/), /\/profiles\/[\w-]+$/],
+    [
+      section(page, 'Activity')
+        .getByText(/^Jun\s*$/)
+        .first(),
+      /\/photocards\/[\w-]+$/,
+    ],
     [button(section(page, 'Recent additions'), 'See all'), /\/recent-additions$/],
     [button(section(page, 'Recent additions'), 'Photocard added on'), /\/photocards\/[\w-]+\?context=.*recent/],
     [artistLine(page), /\/artists\/[\w-]+$/],
@@ -140,6 +146,26 @@ for (const [path, content] of [
     await expect(page.getByText(FAILED)).toBeHidden();
   });
 }
+
+test('recent additions that failed take no room, and come with a return or a refresh', async ({ page, service }) => {
+  const newest = section(page, 'Recent additions');
+  const bringBack = {
+    return: async () => {
+      await page.getByRole('tab', { name: 'Games', exact: true }).click();
+      await page.getByRole('tab', { name: 'Home', exact: true }).click();
+    },
+    refresh: () => page.getByRole('button', { name: 'Refresh' }).press('Enter'),
+  };
+  for (const comeBack of Object.values(bringBack)) {
+    await service.rule({ path: '/api/photocards/by-context/v3', status: 404 });
+    await openHome(page);
+    await scrollTo(page, button(page, /followed you/));
+    await expect(newest).toBeHidden();
+    await service.clearRules();
+    await comeBack();
+    await scrollTo(page, button(newest, 'Photocard added on'));
+  }
+});
 
 test('modules without content take no room, and a stans feed that answers nothing has ended', async ({ page }) => {
   await page.route(/\/api\/(promotions\/active|albums\/upcoming|members\/birthdays)/, (route) =>

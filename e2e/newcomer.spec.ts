@@ -1,9 +1,9 @@
 import type { Locator } from '@playwright/test';
-import { holdBackgroundWork, skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
+import { skipBackgroundWaits } from '../scripts/lib/background-waits.mjs';
 import { readCopyTime } from '../scripts/lib/offline-copy.mjs';
 import { connected } from './chatSocket';
 import { addPhotos } from './dropZone';
-import { test as base, expect, signIn } from './fixtures';
+import { expect, prepareContext, signIn, test as base } from './fixtures';
 import { waitOutMidnight } from './games';
 import { describeCard, photograph } from './proposals';
 import { type Hands, Visitor } from './Visitor';
@@ -46,7 +46,7 @@ const test = base.extend<{ hands: Hands; nari: Visitor; mina: Visitor }>({
   },
   mina: async ({ browser, faults, hands }, provide) => {
     const context = await browser.newContext({ serviceWorkers: 'block' });
-    await holdBackgroundWork(context);
+    await prepareContext(context);
     const page = await context.newPage();
     page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
     await signIn(page, 'mina');
@@ -158,6 +158,7 @@ async function makeBinder(nari: Visitor) {
   await nari.submit('Create binder');
   await expect(nari.page).toHaveURL('/library');
   await nari.lookInto(/Fireflies 0 cards/, /binders/, async () => {
+    await nari.press('Edit binder');
     await nari.press('Empty slot');
     await nari.press(/^Foxlight • Yeoul/);
     await nari.seesButtons('Photocard slot');
@@ -214,7 +215,7 @@ async function proposeCard(nari: Visitor) {
 }
 
 async function meetMina(nari: Visitor) {
-  await nari.open(/^Open search/);
+  await nari.open('Open search');
   await nari.page.getByPlaceholder(/^Search for an artist/).fill('mina');
   await nari.open(/@mina$/, /profiles/);
   await nari.press('Follow');

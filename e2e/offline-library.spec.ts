@@ -8,6 +8,7 @@ import { readBinders } from './binders';
 import { listFiles } from './dropZone';
 import { expect, signIn, test } from './fixtures';
 import { button, shown } from './locators';
+import { setVisibility } from './visibility';
 
 const READY = 'Collection and binders ready offline';
 const FAILED = 'Collection and binder preparation failed';
@@ -160,7 +161,7 @@ test.describe('over a reload without a connection', () => {
   });
 });
 
-test('a library without a copy moves nothing for it, and stays as it was read when the connection goes', async ({
+test('a library without a copy moves nothing for it, and keeps its binders when the connection goes', async ({
   page,
   context,
   service,
@@ -173,6 +174,7 @@ test('a library without a copy moves nothing for it, and stays as it was read wh
   await context.setOffline(true);
   await expect(button(page, 'Create, My Binders')).toBeDisabled();
   await expect(button(page, /^Desk binder/)).toBeVisible();
+  await expect(shown(page, 'Connect to the Internet to view your goals.')).toBeVisible();
 });
 
 test('a changed binder is there the next time offline, and only new pictures are fetched', async ({
@@ -229,22 +231,21 @@ test('a marked card is copied once the binder is in front again', async ({ page 
   await waitForCopy(page, { startedAfter });
 });
 
-test('an interrupted run goes on by itself, past a picture that is gone', async ({ page, context, service }) => {
+test('an interrupted run goes on once the page is back in front, past a picture that is gone', async ({
+  page,
+  context,
+  service,
+}) => {
   test.slow();
-  const setVisibility = (state: string) =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
   const interruptions = [
     async () => {
       await page.reload();
     },
     async () => {
       await expect(shown(page, /for offline use…/)).toBeVisible();
-      await setVisibility('hidden');
+      await setVisibility(page, 'hidden');
       await expect(shown(page, /for offline use…/)).toBeHidden();
-      await setVisibility('visible');
+      await setVisibility(page, 'visible');
     },
     async () => {
       await context.setOffline(true);

@@ -100,6 +100,15 @@ test('following shows in the counts, and unfollowing asks first', async ({ page 
   await expect(button(page, 'Notifications')).toBeHidden();
 });
 
+test('a follow shows also when its answer was lost', async ({ page, service }) => {
+  await signIn(page, 'jun');
+  await page.request.delete('/api/profiles/linus/follow');
+  await page.goto('/profiles/linus');
+  await service.rule({ path: '/api/profiles/*/follow', drop: 'after' });
+  await button(page, 'Follow').click();
+  await expect(button(page, 'Following')).toBeEnabled();
+});
+
 test('another profile offers Message and Report, and a trade only to an eligible mutual follow', async ({ page }) => {
   await signIn(page, 'mina');
   // Mutual, but he doesn't trade.
@@ -211,7 +220,7 @@ test('markup, slashes and endless words stay text, within the screen and within 
   const text = `<b>a/b</b>${'w'.repeat(490)}`;
   const database = new DatabaseSync(service.databaseFile, { timeout: 5000 });
   database.prepare('update user set displayUsername = ? where id = ?').run(text, userIdOf('linus'));
-  database.prepare('update profile set bio = ?, twitter = ? where userId = ?').run(text, '../a?b', userIdOf('linus'));
+  database.prepare('update profile set bio = ?, twitter = ? where userId = ?').run(text, '@../a?b', userIdOf('linus'));
   database.close();
   await context.route('https://x.com/**', (route) => route.fulfill({ body: '' }));
   await signIn(page, 'jun');

@@ -3,7 +3,7 @@ import { artistIdOf } from '../service/rest/catalogue/sample/planCatalogue';
 import type { AlbumDetail, ArtistDetail, MemberDetail } from '../src/domain/records/catalogue';
 import { addPhotos, readyPhotos } from './dropZone';
 import { expect, signIn, test } from './fixtures';
-import { button, shown } from './locators';
+import { button } from './locators';
 import { chip, entry, read, readProposals, review } from './myProposals';
 import { countRequests, photograph, pickPhotos, searchInVain, toggleOptions } from './proposals';
 
@@ -12,17 +12,6 @@ const FORM = '/scan/catalogue-proposal';
 const nameField = (page: Page) => page.getByRole('textbox', { name: 'Name', exact: true });
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 const submitButton = (page: Page) => page.getByRole('button', { name: /^Submit.* proposal$/ });
-
-/** The look for records of the same name moves all that lies below the name, as it begins and as it ends. */
-const waitForMatches = (page: Page) => expect(shown(page, /^Checking for/)).toHaveCount(0);
-
-async function typeName(page: Page, name: string) {
-  const lookup = page.waitForResponse((answer) =>
-    [...new URL(answer.url()).searchParams.values()].includes(name.trim()),
-  );
-  await Promise.all([lookup, nameField(page).fill(name)]);
-  await waitForMatches(page);
-}
 
 async function pickImage(page: Page) {
   const opener = page.getByRole('button', { name: /^Choose (an image|image|cover)$/ });
@@ -39,7 +28,6 @@ async function proposeFromSelect(page: Page, field: string, name: string, action
   await searchInVain(page, field, name);
   await button(page, action).click();
   await expect(nameField(page)).toHaveValue(name);
-  await waitForMatches(page);
   await pickImage(page);
   await submitButton(page).click();
   await button(page, 'Return to selection').click();
@@ -105,7 +93,7 @@ for (const { title, path, fill, stored } of kinds) {
     await page.getByRole('button', { name: title }).click();
 
     await expect(submitButton(page)).toBeDisabled();
-    await typeName(page, ' Paper Kite ');
+    await nameField(page).fill(' Paper Kite ');
     await fill(page);
     await submitButton(page).click();
     await expect(heading(page, /proposal submitted$/)).toBeVisible();
@@ -135,15 +123,23 @@ for (const { title, path, fill, stored } of kinds) {
   });
 }
 
-test('a known name shows its matches and blocks nothing', async ({ page }) => {
+test('a known name shows its matches, moves no field and blocks nothing', async ({ page }) => {
   await signIn(page, 'linus');
   await page.goto(`${FORM}?resource=pob&entry=selector&query=video+call,+kiln+shop`);
+  await page.getByRole('button', { name: /^Possible matching POBs/ }).click();
   await expect(page.getByText('Video call, Kiln Shop · Pending')).toBeVisible();
+  await button(page, 'Close').click();
   await expect(submitButton(page)).toBeEnabled();
 
   await page.goto(`${FORM}?resource=artist`);
-  await typeName(page, 'foxlight');
   await pickImage(page);
+  const placeOfNextField = () => button(page, 'Change image').boundingBox();
+  const place = await placeOfNextField();
+  await nameField(page).fill('foxlight');
+  const matches = page.getByRole('button', { name: /^Possible matches.*Foxlight/ });
+  await expect(matches).toBeVisible();
+  expect(await placeOfNextField()).toEqual(place);
+  await matches.click();
   await button(page, 'View entry: Foxlight').click();
   await expect(page).toHaveURL('/artists/foxlight');
   await page.goBack();
@@ -206,7 +202,7 @@ test('a name that is longer than a search may be is looked up by its start', asy
 test('a label that an artist lacks is proposed on the way, and holds the artist back', async ({ page }) => {
   await signIn(page, 'linus');
   await page.goto(`${FORM}?resource=artist`);
-  await typeName(page, 'Paper Kite');
+  await nameField(page).fill('Paper Kite');
   await pickImage(page);
   await proposeFromSelect(page, 'Label', '100%41 Sound', 'Propose a label');
   await page.getByRole('checkbox', { name: '100%41 Sound (pending)' }).click();
@@ -227,7 +223,7 @@ test('a rejected album is corrected, keeps its versions, and opens once accepted
 
   await page.getByRole('textbox', { name: 'Versions 1' }).fill('Seam ver.');
   await button(page, 'Save changes').click();
-  await expect(page.getByText('reopen the proposal to refresh it')).toBeVisible();
+  await expect(page.getByText('has changed meanwhile. Open it again.')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Versions 1' })).toHaveValue('Seam ver.');
 
   await button(page, 'Go back').click();
@@ -258,7 +254,7 @@ test('a moderator adds at once, unless a parent is pending or the artist is not 
   await signIn(page, 'sora');
   await page.goto('/artists/foxlight');
   await button(page, 'Propose a member').click();
-  await typeName(page, 'Dalbit');
+  await nameField(page).fill('Dalbit');
   await pickImage(page);
   await toggleOptions(page, 'Artists', 'NOVALUNE');
   await expect(submitButton(page)).toBeEnabled();
@@ -272,7 +268,7 @@ test('a moderator adds at once, unless a parent is pending or the artist is not 
   expect(mainArtistId).toBe(artistIdOf('Foxlight'));
 
   await page.goto(`${FORM}?resource=artist`);
-  await typeName(page, 'Paper Kite');
+  await nameField(page).fill('Paper Kite');
   await pickImage(page);
   await toggleOptions(page, 'Subunits', 'Foxlight');
   await expect(button(page, 'Add to catalogue')).toBeEnabled();
@@ -290,7 +286,7 @@ test('through a failed upload, no connection, a lost answer and a double tap, on
 }) => {
   await signIn(page, 'linus');
   await page.goto(`${FORM}?resource=artist`);
-  await typeName(page, 'Paper Kite');
+  await nameField(page).fill('Paper Kite');
   await pickImage(page);
   await page.getByRole('textbox', { name: 'Aliases' }).fill('PK');
   const fail = async () => {
@@ -323,10 +319,7 @@ test('through a failed upload, no connection, a lost answer and a double tap, on
   expect(artist).toMatchObject({ name: 'Paper Crane', aliases: ['PK'] });
 });
 
-test('whoever leaves a form while it is sent hears how it ended, and after a failure finds it as it was', async ({
-  page,
-  service,
-}) => {
+test('whoever leaves a form while it is sent hears how it ended, and begins anew', async ({ page, service }) => {
   await signIn(page, 'linus');
   await page.goto('/scan/catalogue-proposal');
   const openForm = () => page.getByRole('button', { name: 'Propose a POB' }).click();
@@ -337,13 +330,12 @@ test('whoever leaves a form while it is sent hears how it ended, and after a fai
     await expect(page.getByRole('status').getByText(outcome)).toBeVisible();
   };
   await openForm();
-  await typeName(page, 'Paper kite');
+  await nameField(page).fill('Paper kite');
   await sendAndLeave({ status: 500 }, 'Could not submit your proposal.');
   await openForm();
-  await expect(nameField(page)).toHaveValue('Paper kite');
-  await sendAndLeave({}, 'POB proposal submitted');
-  await openForm();
   await expect(nameField(page)).toHaveValue('');
+  await nameField(page).fill('Paper crane');
+  await sendAndLeave({}, 'POB proposal submitted');
 });
 
 test('broken links open the picker or an empty form', async ({ page }) => {

@@ -6,6 +6,7 @@ import { expect, signIn, test } from './fixtures';
 import { holdRequests } from './heldRequests';
 import { button } from './locators';
 import { countRequests, describeCard, photograph, pickPhotos, readNewCards, searchInVain } from './proposals';
+import { setVisibility } from './visibility';
 
 const CARD = specialCardIds.sixPobs;
 /** The service loads its index at the first scan. */
@@ -27,12 +28,6 @@ async function expectEmptyDropZone(page: Page) {
   await expect(page.getByText('Scan your photocards')).toBeVisible();
   await expect.poll(() => listFiles(page)).toEqual([]);
 }
-
-const setVisibility = (page: Page, value: DocumentVisibilityState) =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, value);
 
 test('a marked match is in the collection, and its photo leaves the drop zone but can still be proposed', async ({
   page,

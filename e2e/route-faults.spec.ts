@@ -93,7 +93,7 @@ async function recover(page: Page, line: FaultyLine, { shows, failed, part }: Vi
     line.fail(part.endpoint);
     await retryUntil(page, { says: part.failed, gone: failed });
     await expectAtRest(page, part.failed);
-    await expect(findText(page, part.failed)).toHaveCount(1);
+    await expect(findText(page, part.failed)).toHaveCount(part.sections ?? 1);
   }
   line.mend();
   await retryUntil(page, { says: shows, gone: part?.failed ?? failed });

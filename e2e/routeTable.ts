@@ -28,8 +28,11 @@ export interface Visit {
   offline?: Text;
   /** What it says about an id that names nothing. */
   unknown?: Text;
-  /** An endpoint that fails for longer than the others, and what the screen says then. It brings what `shows` names. */
-  part?: { endpoint: string; failed: Text };
+  /**
+   * An endpoint that fails for longer than the others, and what the screen says then: once, unless several of its `sections`
+   * come from there. It brings what `shows` names.
+   */
+  part?: { endpoint: string; failed: Text; sections?: number };
 }
 
 /** The message in the failing service's answers, which some screens pass on. */
@@ -101,7 +104,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     asks: ['/artists/*'],
     shows: 'Moderator · Maintainer',
     failed: 'Error loading artist',
-    unknown: 'Error loading artist',
+    unknown: 'Not found',
     part: { endpoint: '/artists/*/moderators', failed: 'Could not load moderators.' },
   },
   '(auth)/albums/[publicId]': {
@@ -110,7 +113,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     asks: ['/albums/*'],
     shows: 'Photobook ver.',
     failed: WENT_WRONG,
-    unknown: WENT_WRONG,
+    unknown: 'Not found',
     part: { endpoint: CARD_LIST, failed: 'Error loading photocards' },
   },
   '(auth)/members/[publicId]': {
@@ -119,7 +122,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     asks: ['/members/*'],
     shows: 'Marble Run',
     failed: 'Error loading member',
-    unknown: 'Error loading member',
+    unknown: 'Not found',
     part: { endpoint: CARD_LIST, failed: 'Error loading photocards' },
   },
   '(auth)/labels/[publicId]': {
@@ -128,7 +131,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     asks: ['/labels/*'],
     shows: 'KORALIE',
     failed: WENT_WRONG,
-    unknown: WENT_WRONG,
+    unknown: 'Not found',
   },
 
   '(auth)/photocards/[initialPhotocardId]': [
@@ -182,7 +185,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     shows: 'Never for trade',
     failed: WENT_WRONG,
     offline: 'Open your library once while online',
-    unknown: 'Not found',
+    unknown: WENT_WRONG,
   },
   // These two lie over the home page.
   '(auth)/binders/create': { path: '/binders/create', asks: HOME, shows: 'Create binder' },
@@ -192,7 +195,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     asks: ['/binders/*', ...HOME],
     shows: 'Binder name',
     failed: WENT_WRONG,
-    unknown: 'Not found',
+    unknown: WENT_WRONG,
   },
   '(auth)/goals/index': {
     path: '/goals',
@@ -257,7 +260,7 @@ export const routeTable: Record<string, Visit | Visit[]> = {
     path: '/trading',
     shows: 'Prepare a request',
     failed: NO_TRADING_SETTINGS,
-    part: { endpoint: '/trading/matches', failed: TRADING_FAILED },
+    part: { endpoint: '/trading/matches', failed: TRADING_FAILED, sections: 2 },
   },
   '(auth)/trading/requests/index': {
     path: '/trading/requests',

@@ -83,10 +83,7 @@ test('the second half of a double tap that closes a sheet presses nothing beneat
   await getRestingBox(getSheet(page, 'Language'));
   const option = page.getByRole('option', { name: 'English' });
   const { x, y } = (await option.boundingBox())!;
-  for (let tap = 0; tap < 2; tap += 1) {
-    await page.mouse.click(x + 100, y + 20);
-    await page.waitForTimeout(80);
-  }
+  await page.mouse.dblclick(x + 100, y + 20, { delay: 80 });
   await expect(option).toBeHidden();
   await expect(page).toHaveURL('/settings');
 });

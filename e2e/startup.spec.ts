@@ -79,6 +79,18 @@ test('a failing service is said so, and the page that was asked for opens after 
   await expect(page).toHaveURL('/settings');
 });
 
+test('after an outage the page is there, not its errors', async ({ page, service }) => {
+  await visitSignedIn(page);
+  await service.rule({ path: '/api/*', status: 503 });
+  await page.goto('/explore');
+  await expect(page.getByText('Connection Issue')).toBeVisible();
+  await expect(page.getByText('Oops!')).toBeAttached(); // beneath
+
+  await service.clearRules();
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await expect(page.getByTestId('card').first()).toBeVisible();
+});
+
 test('without a connection the app runs on what it remembers', async ({ page }) => {
   await visitSignedIn(page);
   await page.route('**/api/**', (route) => route.abort('internetdisconnected'));

@@ -67,7 +67,8 @@ test('two windows add to each other, though each shows what it has read', async 
   await expect(button(page, 'Have 4')).toBeEnabled();
   await plus.click();
   await expect(row).toHaveText('Have5');
-  await button(page, 'Have 4').click();
+  // It may have read the fifth by now.
+  await button(page, /^Have [45]$/).click();
   await minus.click();
   await expect(toasts(other)).toContainText('Have: 5');
   expect((await readQuantities(page)).have).toBe(5);
@@ -102,7 +103,8 @@ test('a quantity that could not be read is not taken for 0', async ({ page, serv
   await service.rule({ path: '/api/user-photocards/*/statuses', status: 429 });
   // The read waits for the device's database, and could else come after the rule has gone.
   await Promise.all([page.waitForResponse('**/statuses'), openCard(page, 7)]);
-  const { row, minus, plus } = await openQuantities(page);
+  const { sheet, row, minus, plus } = await openQuantities(page);
+  await expect(button(sheet, 'Retry')).toBeVisible();
   await expect(plus).toBeDisabled();
   await expect(minus).toBeDisabled();
   await page.keyboard.press('Escape');

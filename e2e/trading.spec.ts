@@ -1,12 +1,11 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { TradeRequest, TradingLotPage } from '@/domain/records/trading';
-import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
 import { goalIdOf } from '../service/rest/goals/sampleData';
 import { requestIdOf } from '../service/rest/trading/sample/requests';
 import { userIdOf } from '../service/sampleData/collectors';
 import { connected } from './chatSocket';
 import { counterAsIs } from './counterAsIs';
-import { test as base, expect, signIn } from './fixtures';
+import { expect, prepareContext, signIn, test as base } from './fixtures';
 import { holdRequests } from './heldRequests';
 import { button, heading, shown } from './locators';
 
@@ -14,7 +13,7 @@ import { button, heading, shown } from './locators';
 const test = base.extend<{ other: Page }>({
   other: async ({ browser, faults }, provide) => {
     const context = await browser.newContext({ serviceWorkers: 'block' });
-    await holdBackgroundWork(context);
+    await prepareContext(context);
     const page = await context.newPage();
     page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
     await provide(page);
@@ -136,6 +135,15 @@ test('a match becomes a request, is countered, accepted, completed and rated', a
   await expect.poll(offeredCount).toBe(countBefore);
 });
 
+test('a double tap answers a request, and does no more', async ({ page }) => {
+  // Where the answer brings "Declare completion" to the place of "Accept this version".
+  await page.setViewportSize({ width: 390, height: 844 });
+  await open(page, 'mina', pathOf('pending-received'));
+  await button(page, 'Accept this version').dblclick({ delay: 150 });
+  await expect(button(page, 'Open contextual Chat')).toBeVisible();
+  await expect(button(page, 'Declare completion')).toBeEnabled();
+});
+
 test('a version that was not seen can be neither accepted nor countered', async ({ page, other, context }) => {
   const path = pathOf('pending-received');
   const changeTwice = async () => {
@@ -229,7 +237,27 @@ test('a card that has left a lot is missing from the counterproposal, and the re
   await expect(button(page, 'You request')).toHaveCount(48);
   await button(page, 'Send request').click();
   await expect(heading(page, 'Awaiting response')).toBeVisible();
+  await expect(shown(page, 'Some quantities are unavailable.')).toBeHidden();
   await expect(group(page, 'You request').getByText('×')).toHaveCount(2);
+});
+
+const loseAnswer = (route: Route) => route.fetch().then(() => route.abort());
+
+test('a request opens although its first answer is lost, and is told of when all are', async ({ page }) => {
+  const sendAndLose = async (username: string, answers: number) => {
+    await page.goto(`/trading/requests/new?candidateId=${userIdOf(username)}`);
+    await pickOneEach(page);
+    await page.route('**/api/trading/requests', loseAnswer, { times: answers });
+    await button(page, 'Send request').click();
+  };
+  await signIn(page, 'mina');
+  await sendAndLose('tofu_trades', 1);
+  await expect(button(page, 'Cancel before contact')).toBeVisible();
+
+  await sendAndLose('annika', 2);
+  await expect(shown(page, 'A request with this collector already exists.')).toBeVisible();
+  await button(page, 'Requests and history').click();
+  await expect(button(page, /^Annika.*Awaiting response/)).toBeVisible();
 });
 
 test('requests end by decline, cancel, close, block and expiry', async ({ page }) => {
@@ -337,24 +365,38 @@ test('a pause shows at once, and goes back when the service fails', async ({ pag
   await expect(button(page, /Awaiting response/).first()).toBeVisible();
 });
 
-test('one section of the matches stays when the other fails, and the list pages through both', async ({ page }) => {
+test('each section of the matches is refreshed by itself, and a failed page waits for Retry', async ({ page }) => {
+  const failures = shown(page, 'The action could not be completed.');
+  const refresh = page.getByText('Refresh', { exact: true });
   const pagesAsked: (string | null)[] = [];
   page.on('request', (request) => {
     const { pathname, searchParams } = new URL(request.url());
     if (pathname.endsWith('/matches') && searchParams.has('cursor')) pagesAsked.push(searchParams.get('section'));
   });
-  await page.route(/matches\?section=mutual/, (route) => route.fulfill({ status: 422 }));
+  await page.route(/matches\?/, (route) => route.fulfill({ status: 422 }));
   await open(page, 'mina', '/trading');
-  await expect(shown(page, 'The action could not be completed.')).toHaveCount(1);
-  await expect(button(page, 'Prepare a request').first()).toBeVisible();
-
+  await expect(failures).toHaveCount(2);
   await page.unrouteAll();
-  await page.getByText('Refresh', { exact: true }).click();
+  await refresh.last().click();
+  await expect(button(page, 'Prepare a request').first()).toBeVisible();
+  await expect(failures).toHaveCount(1);
+  await refresh.click();
   await expect(group(page, 'Annika')).toBeVisible();
-  await expect(async () => {
-    await page.mouse.wheel(0, 1500);
-    expect(pagesAsked).toEqual(['mutual', 'partial']);
-  }).toPass({ intervals: [200] });
+
+  await page.route(/matches\?.*cursor/, (route) => route.fulfill({ status: 422 }), { times: 1 });
+  const retry = button(page, 'Retry');
+  const scrollUntil = (check: () => Promise<void> | void) =>
+    expect(async () => {
+      await page.mouse.wheel(0, 1500);
+      await check();
+    }).toPass({ intervals: [200] });
+  await scrollUntil(() => expect(retry).toBeInViewport({ timeout: 100 }));
+  await page.mouse.wheel(0, -3000);
+  await expect(retry).not.toBeInViewport();
+  await scrollUntil(() => expect(retry).toBeInViewport({ timeout: 100 }));
+  expect(pagesAsked).toEqual(['mutual']);
+  await retry.click();
+  await scrollUntil(() => expect(pagesAsked).toEqual(['mutual', 'mutual', 'partial']));
 });
 
 test('without a connection the matches wait, instead of being none', async ({ page, context }) => {

@@ -123,7 +123,9 @@ test('a failed later page waits for Retry', async ({ page, service }) => {
   expect(asked.slice(0, 4).map((query) => query.get('page'))).toEqual(['0', '1', '1', '2']);
 });
 
-test('a card that joins the own collection moves none of those further down', async ({ page }) => {
+test('a card that joins the own collection moves none of those further down, and leaves no gap at the top', async ({
+  page,
+}) => {
   await signIn(page, 'linus');
   await page.goto('/profiles/linus');
   const openCollection = () => button(page, /^\d+ Have$/).click();
@@ -149,9 +151,17 @@ test('a card that joins the own collection moves none of those further down', as
   release();
   await expect(page.locator(`img[src="${imageVariants.medium}"]`)).toBeAttached();
   expect(await tile.boundingBox()).toEqual(stood);
+
+  await scrollUntil(page, -300, () => expect(button(page, 'Sort')).toBeInViewport({ ratio: 1, timeout: 200 }));
+  const countFirstRow = () =>
+    tiles(page).evaluateAll((all) => {
+      const tops = all.map((tile) => tile.getBoundingClientRect().top);
+      return tops.filter((top) => top === Math.min(...tops)).length;
+    });
+  await expect.poll(countFirstRow).toBe(3);
 });
 
-test("the own collection opens offline, and another's says that it can't", async ({ page, context }) => {
+test("the own collection opens offline; of another's, only what was read", async ({ page, context }) => {
   await page.goto('/profiles/jun');
   const openCollection = () => button(page, /^\d+ Have$/).click();
   await openCollection();
@@ -172,7 +182,12 @@ test("the own collection opens offline, and another's says that it can't", async
   await openCollection();
   await expect(tiles(page).first()).toBeVisible();
   await context.setOffline(true);
-  await expect(shown(page, 'No offline snapshot is available for this collection yet.')).toBeVisible();
-  await context.setOffline(false);
-  await expect(tiles(page).first()).toBeVisible();
+  for (const [sort, content] of [
+    ['Artist/Group', shown(page, 'No offline snapshot is available for this collection yet.')],
+    ['Date added', tiles(page).first()],
+  ] as const) {
+    await button(page, 'Sort').click();
+    await shown(page, sort).click();
+    await expect(content).toBeVisible();
+  }
 });
