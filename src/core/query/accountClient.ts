@@ -1,9 +1,12 @@
 import { createAsyncStoragePersister } from '@tanstack/query-async-storage-persister';
-import { QueryClient, type QueryClientConfig } from '@tanstack/react-query';
+import { notifyManager, QueryClient, type QueryClientConfig } from '@tanstack/react-query';
 import type { PersistQueryClientOptions } from '@tanstack/react-query-persist-client';
 import { observedStorage } from '@/core/storage/observedStorage';
 import { createQueryCache } from './openLists';
 import { recoverPersistedClientAfterWriteFailure, serializePersistedClient, shouldDehydrateQuery } from './snapshot';
+
+// The default is a timeout, with which a tap shows one frame later.
+notifyManager.setScheduler(queueMicrotask);
 
 /** Written into every snapshot. Change it when cached data changes its form: older snapshots are then discarded. */
 const QUERY_CACHE_BUSTER = 'vellumtrove-mobile-v3-cache-policy-3';
