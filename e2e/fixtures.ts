@@ -1,5 +1,6 @@
 import { type BrowserContext, expect, test as base, type Page } from '@playwright/test';
 import { holdBackgroundWork } from '../scripts/lib/background-waits.mjs';
+import { pressDeliberately } from '../scripts/lib/deliberate-presses.mjs';
 import { TestService } from './service';
 
 type WorkerFixtures = { workerService: TestService };
@@ -14,21 +15,9 @@ function withholdKeepApp() {
   });
 }
 
-/** Tests press faster than people do. Only a double click by mouse is to look like one. */
-function pressDeliberately() {
-  window.addEventListener(
-    'click',
-    (event) => {
-      const isDoubleClick = event.detail > 1 && event.pointerType === 'mouse';
-      if (!isDoubleClick) Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + 1000 });
-    },
-    { capture: true },
-  );
-}
-
 /** For each browser profile that a test opens, before its first page. */
 export async function prepareContext(context: BrowserContext) {
-  await context.addInitScript(pressDeliberately);
+  await pressDeliberately(context);
   await holdBackgroundWork(context);
 }
 

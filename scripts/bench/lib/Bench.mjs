@@ -8,6 +8,7 @@ import { DatabaseSync } from 'node:sqlite';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { findFreePort } from '../../../service/testing/free-port.mjs';
 import { findBrowser } from '../../lib/browser.mjs';
+import { pressDeliberately } from '../../lib/deliberate-presses.mjs';
 import { root, run, toolEnv, webDir } from '../../lib/project.mjs';
 
 export const PHONE_VIEWPORT = { width: 360, height: 740 };
@@ -84,6 +85,7 @@ export class Bench {
       locale: 'en-US',
     });
     this.#closers.push(() => context.close());
+    await pressDeliberately(context);
     await context.request.post('/api/auth/sign-in/username', {
       data: { username, password: 'photocards' },
       headers: { Origin: origin },
