@@ -4,8 +4,9 @@ import { isSecondTap } from './touches';
 
 export { acceptSecondTap, ignoreDoubleTap, ignoreSecondTap } from './touches';
 
-const isHeldOff = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
-  isSecondTap({ x: pageX, y: pageY }, performance.now());
+/** Counts from the touch itself, which Android times by the same clock: while a new page is built, touches have to wait. */
+const isHeldOff = ({ nativeEvent: { pageX, pageY, timestamp } }: GestureResponderEvent) =>
+  isSecondTap({ x: pageX, y: pageY }, timestamp);
 
 /**
  * Stands around the whole app, and is asked before any button in it. It must have no native view: Android gives that one the

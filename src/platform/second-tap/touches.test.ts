@@ -1,4 +1,4 @@
-import { acceptSecondTap, ignoreDoubleTap, ignoreSecondTap, isSecondTap } from './touches';
+import { acceptSecondTap, ignoreDoubleTap, ignoreSecondTap, ignoreUnseenDoubleTap, isSecondTap } from './touches';
 
 const spot = { x: 100, y: 700 };
 let now: number;
@@ -52,4 +52,12 @@ test('what only a double tap could mean is held off less long', () => {
   expect(touch()).toBe(true);
   now += 150;
   expect(touch()).toBe(false);
+});
+
+test('after a tap that the app has not seen, the next one may be its second half wherever it lands', () => {
+  ignoreUnseenDoubleTap();
+  now += 300;
+  expect(touch({ x: 10, y: 10 })).toBe(true);
+  now += 150;
+  expect(touch({ x: 10, y: 10 })).toBe(false);
 });

@@ -12,6 +12,8 @@ const NOWHERE: Spot = { x: Infinity, y: Infinity };
 let lastTouch = NOWHERE;
 /** Until then, since something has changed after that touch. */
 let heldUntil = -Infinity;
+/** The same for all spots. */
+let allHeldUntil = -Infinity;
 
 function holdFor(milliseconds: number): void {
   heldUntil = Math.max(heldUntil, performance.now() + milliseconds);
@@ -33,6 +35,11 @@ export function ignoreSecondTap(): () => void {
   return ignoreSecondTap;
 }
 
+/** For a double tap on what the phone itself draws above the app, which doesn't hear where it was. */
+export function ignoreUnseenDoubleTap(): void {
+  allHeldUntil = performance.now() + DOUBLE_TAP_MS;
+}
+
 /** For a button that one presses several times in a row, although each time another page comes up. */
 export function acceptSecondTap(): void {
   lastTouch = NOWHERE;
@@ -40,6 +47,7 @@ export function acceptSecondTap(): void {
 
 /** Notes a touch, and tells whether it is to be ignored. */
 export function isSecondTap(spot: Spot, touchedAt: number): boolean {
+  if (touchedAt < allHeldUntil) return true;
   const isSameSpot = Math.hypot(spot.x - lastTouch.x, spot.y - lastTouch.y) < SPOT_SIZE;
   if (isSameSpot && touchedAt < heldUntil) return true;
   lastTouch = spot;
