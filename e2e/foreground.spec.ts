@@ -65,3 +65,24 @@ test('a list that is scrolled down stays where it is while a newer card joins it
   await page.mouse.wheel(0, -2000);
   await expect(pictures.first()).not.toHaveAttribute('src', newest);
 });
+
+test('in the morning, times have moved on, though nothing was changed', async ({ page }) => {
+  await signIn(page, 'mina');
+  await page.goto('/scan/proposals');
+  const submitted = page.getByText(/^Submitted about \d+ hours ago$/).first();
+  const evening = await submitted.innerText();
+  await sleep(page, async () => {});
+  await expect(submitted).not.toHaveText(evening);
+});
+
+test('in the morning, a request that is being prepared says that its partner has stopped trading', async ({
+  page,
+  service,
+}) => {
+  await signIn(page, 'mina');
+  await page.goto(`/trading/requests/new?candidateId=${userIdOf('tofu_trades')}`);
+  await expect(page.getByRole('button', { name: 'Send request' })).toBeVisible();
+  const refusal = { status: 403, body: { code: 'TRADING_PAIR_INELIGIBLE' } };
+  await sleep(page, () => service.rule({ path: '/api/trading/matches/*/lots/page', ...refusal }));
+  await expect(page.getByText(/^This collector pair is currently unavailable/)).toBeVisible();
+});

@@ -78,11 +78,12 @@ class SyncedViewLoader {
     return () => this.listeners.delete(listener);
   };
 
-  /** It counts from the next read on. With the connection back, only what has failed is tried again. */
+  /** It counts from the next read on. With the connection back, what has failed or is old is synced again. */
   setOnline(isOnline: boolean): void {
     const isBack = isOnline && !this.isOnline;
     this.isOnline = isOnline;
     if (isBack && this.state.error) void this.syncThenRead(this.token);
+    else if (isBack) this.syncOld();
   }
 
   /** Each screen calls it, and at its end the returned function. The view follows its changes until the last one. */
@@ -94,13 +95,13 @@ class SyncedViewLoader {
   }
 
   syncOld = (): void => {
-    if (Date.now() - this.syncedAt > FRESH_MS) void this.syncThenRead(this.token);
+    if (this.isOnline && Date.now() - this.syncedAt > FRESH_MS) void this.syncThenRead(this.token);
   };
 
   private follow(): () => void {
     const key = getLoaderKey(this.userId, this.viewKey);
     running.set(key, this);
-    this.syncedAt = Date.now();
+    if (this.isOnline) this.syncedAt = Date.now();
     const stopSyncNotices = this.runtime.sync.subscribe((userId, invalidated) => {
       if (userId !== this.userId) return;
       if (invalidated) void this.readThenSync(this.token);

@@ -148,6 +148,21 @@ test('a screen that comes back to the front after a night syncs its view', async
   expect(getIds()).toEqual(['a', 'b']);
 });
 
+test('a view that could not be synced in front is synced once the connection is back', async () => {
+  const { rerender, sent, answer, getIds } = await setUp(batch(['a']), { networkOnline: false });
+  await rerender({ networkOnline: true });
+  await answer(batch(['b']));
+  expect(getIds()).toEqual(['a', 'b']);
+
+  await rerender({ networkOnline: false });
+  await act(() => jest.advanceTimersByTimeAsync(9 * 3_600_000));
+  await act(async () => mockFront.come());
+  expect(sent).toHaveLength(1);
+  await rerender({ networkOnline: true });
+  await answer(batch(['c']));
+  expect(getIds()).toEqual(['a', 'b', 'c']);
+});
+
 test('a change of the collection shows from the device before the refresh has answered', async () => {
   const { store, sync, sent, answer, getIds } = await setUp(batch(['a', 'b']));
   await answer(batch([]));

@@ -6,6 +6,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { Binder } from '@/domain/records/binders';
 import { formatRelativeTime } from '@/ui/dates/relativeTime';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from '@/ui/image/AppImage';
 import { resolveImageForSurface } from '@/ui/image/imageVariants';
@@ -30,6 +31,7 @@ export const BinderListItem = memo(function BinderListItem({ binder }: { binder:
   const { t } = useAppTranslation();
   const theme = useTheme();
   const navigate = useNavigateIntent();
+  const age = useTimedText(() => formatRelativeTime(binder.createdAt));
   const previewColors = { borderColor: theme.background.val, backgroundColor: theme.surfaceMuted.val };
 
   return (
@@ -57,7 +59,7 @@ export const BinderListItem = memo(function BinderListItem({ binder }: { binder:
           </XStack>
         ) : null}
         <SizableText size="2" lineHeight="17px" color="textMuted" text="left">
-          {`${t('binder.photocardCount', { count: countFilledSlots(binder) })} • ${formatRelativeTime(binder.createdAt)}`}
+          {`${t('binder.photocardCount', { count: countFilledSlots(binder) })} • ${age}`}
         </SizableText>
       </YStack>
       <XStack>

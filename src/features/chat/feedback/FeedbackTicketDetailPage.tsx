@@ -7,6 +7,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { FeedbackTicket, FeedbackTicketMessage } from '@/domain/records/feedback';
 import { MessageList } from '@/platform/keyboard/MessageList';
 import { formatRelativeTime } from '@/ui/dates/relativeTime';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { Card } from '@/ui/layout/Card';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
@@ -78,6 +79,7 @@ function TicketSummary({ ticket }: { ticket: FeedbackTicket }) {
 
 function TicketMessage({ message }: { message: FeedbackTicketMessage }) {
   const { t } = useAppTranslation();
+  const time = useTimedText(() => formatRelativeTime(message.createdAt));
   const isMe = message.senderRole === 'user';
   const { frame, ink, quietInk } = useBubbleLook(isMe);
   return (
@@ -85,7 +87,7 @@ function TicketMessage({ message }: { message: FeedbackTicketMessage }) {
       <View style={[frame, styles.bubble]}>
         <View style={styles.heading}>
           <Text style={[bubbleStyles.bold, ink]}>{isMe ? t('feedback.detail.you') : t('feedback.detail.admin')}</Text>
-          <Text style={[bubbleStyles.small, quietInk]}>{formatRelativeTime(message.createdAt)}</Text>
+          <Text style={[bubbleStyles.small, quietInk]}>{time}</Text>
         </View>
         <Text style={[bubbleStyles.text, ink]}>{message.content}</Text>
       </View>

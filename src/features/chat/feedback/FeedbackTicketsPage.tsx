@@ -7,6 +7,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { FeedbackTicket } from '@/domain/records/feedback';
 import { formatRelativeTime } from '@/ui/dates/relativeTime';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { BareButton } from '@/ui/forms/BareButton';
 import { Button } from '@/ui/forms/Button';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
@@ -50,6 +51,7 @@ export function FeedbackTicketsPage() {
 
 function TicketRow({ ticket, onPress }: { ticket: FeedbackTicket; onPress: () => void }) {
   const { t } = useAppTranslation();
+  const time = useTimedText(() => formatRelativeTime(ticket.lastMessageAt));
   return (
     <BareButton {...box} bg="surfaceSubtle hover:surfaceMuted" onPress={onPress}>
       <YStack flex={1} minW={0} gap={2}>
@@ -63,7 +65,7 @@ function TicketRow({ ticket, onPress }: { ticket: FeedbackTicket; onPress: () =>
           {t(`feedback.type.${ticket.type}`)}
         </SizableText>
         <SizableText size="2" lineHeight="18px" color="textMuted" text="left">
-          {formatRelativeTime(ticket.lastMessageAt)}
+          {time}
         </SizableText>
       </YStack>
     </BareButton>

@@ -4,6 +4,7 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import type { FeedbackTicketStatus } from '@/domain/enums/feedback';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { BareButton } from '@/ui/forms/BareButton';
 import { UserAvatar } from '@/ui/image/UserAvatar';
 import { Badge } from '@/ui/text/Badge';
@@ -29,7 +30,7 @@ export const ConversationItem = memo(function ConversationItem({
   const navigate = useNavigateIntent();
   const { id, partner, lastMessage, lastMessageFromMe, unreadCount, updatedAt } = conversation;
   const title = partner?.displayName || t('chat.conversation');
-  const age = getAgeLabel(lastMessage?.createdAt ?? updatedAt, t);
+  const age = useTimedText(() => getAgeLabel(lastMessage?.createdAt ?? updatedAt, t));
   const status = feedbackStatus && t(`chat.feedbackStatus.${feedbackStatus}`);
   const preview = getPreviewText(conversation, t);
   const isUnread = unreadCount > 0;

@@ -6,12 +6,13 @@ import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { ChatMessage } from '@/domain/records/chat';
 import { MessageList } from '@/platform/keyboard/MessageList';
 import { getDateLocaleForAppLanguage } from '@/ui/dates/dateLocale';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { AppSpinner } from '@/ui/states/AppSpinner';
 import type { HistoryStatus } from '../messages/useMessageHistory';
 import { getSystemMessageText } from './getSystemMessageText';
 import { MessageBubble } from './MessageBubble';
-import { buildChatTimelineItems, type ChatTimelineItem } from './timelineItems';
+import { buildChatTimelineItems, type ChatTimelineItem, getChatDateLabel } from './timelineItems';
 
 interface ChatTimelineProps {
   /** Newest first. */
@@ -44,12 +45,8 @@ export const ChatTimeline = memo(function ChatTimeline({
   onReport,
   ref,
 }: ChatTimelineProps) {
-  const { t, i18n } = useAppTranslation();
-  const locale = getDateLocaleForAppLanguage(i18n.language);
-  const items = useMemo(
-    () => buildChatTimelineItems(messages, { hasOlderMessages, t, locale }),
-    [hasOlderMessages, locale, messages, t],
-  );
+  const { t } = useAppTranslation();
+  const items = useMemo(() => buildChatTimelineItems(messages, hasOlderMessages), [hasOlderMessages, messages]);
 
   const renderItem = useCallback(
     ({ item }: { item: ChatTimelineItem }) => (
@@ -96,17 +93,21 @@ export const ChatTimeline = memo(function ChatTimeline({
 type TimelineItemProps = Pick<ChatTimelineProps, 'currentUserId' | 'onReport'> & { item: ChatTimelineItem };
 
 function TimelineItem({ item, currentUserId, onReport }: TimelineItemProps) {
-  if (item.type === 'date') {
-    return (
-      <SizableText size="2" color="textMuted" self="center" my="2" px="3" rounded={1000} bg="surfaceMuted">
-        {item.label}
-      </SizableText>
-    );
-  }
+  if (item.type === 'date') return <DayLabel time={item.time} />;
   const { message } = item;
   if (message.type === 'system') return <SystemMessage message={message} />;
   const isMe = message.senderId === currentUserId;
   return <MessageBubble message={message} isMe={isMe} onLongPress={message.senderId && !isMe ? onReport : undefined} />;
+}
+
+function DayLabel({ time }: { time: string }) {
+  const { t, i18n } = useAppTranslation();
+  const label = useTimedText(() => getChatDateLabel(time, t, getDateLocaleForAppLanguage(i18n.language)));
+  return (
+    <SizableText size="2" color="textMuted" self="center" my="2" px="3" rounded={1000} bg="surfaceMuted">
+      {label}
+    </SizableText>
+  );
 }
 
 const SystemMessage = memo(function SystemMessage({ message }: { message: ChatMessage }) {

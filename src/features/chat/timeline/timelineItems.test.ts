@@ -1,7 +1,7 @@
 import { enUS } from 'date-fns/locale/en-US';
 import { i18n } from '@/core/i18n/i18n';
 import { createMessage } from '../testing';
-import { buildChatTimelineItems, formatMessageTime } from './timelineItems';
+import { buildChatTimelineItems, formatMessageTime, getChatDateLabel } from './timelineItems';
 
 const messages = Object.entries({
   noon: '2026-03-05T12:00:00',
@@ -13,8 +13,8 @@ const messages = Object.entries({
 }).map(([id, createdAt]) => createMessage(id, { createdAt }));
 
 const read = (hasOlderMessages: boolean) =>
-  buildChatTimelineItems(messages, { hasOlderMessages, t: i18n.t, locale: enUS })
-    .map((item) => (item.type === 'date' ? `[${item.label}]` : item.key))
+  buildChatTimelineItems(messages, hasOlderMessages)
+    .map((item) => (item.type === 'date' ? `[${getChatDateLabel(item.time, i18n.t, enUS)}]` : item.key))
     .join(' ');
 
 beforeAll(() => jest.useFakeTimers({ now: new Date('2026-03-05T15:00:00') }));

@@ -8,10 +8,8 @@ import type { ChatMessage } from '@/domain/records/chat';
 import { readDateValue } from '@/ui/dates/dateValue';
 
 export type ChatTimelineItem =
-  | { type: 'date'; key: string; label: string }
+  | { type: 'date'; key: string; time: string }
   | { type: 'message'; key: string; message: ChatMessage };
-
-type DayLabels = { t: TFunction; locale: Locale };
 
 function formatIfReadable(time: string, pattern: string): string {
   const date = readDateValue(time);
@@ -21,7 +19,8 @@ function formatIfReadable(time: string, pattern: string): string {
 /** "09:05" in every language. */
 export const formatMessageTime = (time: string): string => formatIfReadable(time, 'HH:mm');
 
-function getChatDateLabel(time: string, { t, locale }: DayLabels): string {
+/** "Today", "Yesterday" or the date. */
+export function getChatDateLabel(time: string, t: TFunction, locale: Locale): string {
   const date = readDateValue(time);
   if (!date) return '';
   if (isToday(date)) return t('chat.dateSeparator.today');
@@ -35,7 +34,7 @@ function getChatDateLabel(time: string, { t, locale }: DayLabels): string {
  */
 export function buildChatTimelineItems(
   messages: readonly ChatMessage[],
-  { hasOlderMessages, ...labels }: DayLabels & { hasOlderMessages: boolean },
+  hasOlderMessages: boolean,
 ): ChatTimelineItem[] {
   const items: ChatTimelineItem[] = [];
   const days = new Set<string>();
@@ -44,8 +43,7 @@ export function buildChatTimelineItems(
     if (day && !days.has(day)) {
       const mayBeginEarlier = hasOlderMessages && days.size === 0;
       days.add(day);
-      if (!mayBeginEarlier)
-        items.push({ type: 'date', key: `date-${day}`, label: getChatDateLabel(message.createdAt, labels) });
+      if (!mayBeginEarlier) items.push({ type: 'date', key: `date-${day}`, time: message.createdAt });
     }
     items.push({ type: 'message', key: message.id, message });
   }

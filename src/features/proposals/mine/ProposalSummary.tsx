@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { SizableText, styled, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { UserProposal } from '@/domain/records/proposals';
+import { useTimedText } from '@/ui/dates/useTimedText';
 import { AppImage } from '@/ui/image/AppImage';
 import { getInitial } from '@/ui/image/initial';
 import { Badge, type BadgeTone } from '@/ui/text/Badge';
@@ -53,7 +54,7 @@ export function ProposalSummary({ proposal, children }: { proposal: UserProposal
   const { t } = useAppTranslation();
   const { status } = proposal;
   const blocks = describeBlocks(proposal, t);
-  const lastStep = describeLastStep(proposal, t);
+  const lastStep = useTimedText(() => describeLastStep(proposal, t));
 
   return (
     <XStack gap="3" p="3">

@@ -36,7 +36,7 @@ it.each<[Partial<UserProposal>, string, string]>([
 it('leaves out a time that it cannot read, and keeps the reason', () => {
   const rejected: UserProposal = { ...album, reviewedAt: 'never', rejectionReason: 'Blurred' };
   const reviewHistory = [{ reviewedAt: 'never', decision: 'rejected', rejectionReason: 'Cut off' } as const];
-  expect(describeLastStep(rejected, t)).toBeNull();
+  expect(describeLastStep(rejected, t)).toBe('');
   expect(listReviewLines(rejected, t)).toMatchObject([{ text: 'Reason: Blurred' }]);
   expect(listReviewLines({ ...rejected, reviewHistory }, t)).toMatchObject([{ text: 'Rejected: Cut off' }]);
 });

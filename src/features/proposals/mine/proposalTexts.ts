@@ -49,10 +49,10 @@ export function describeBlocks({ dependencyBlocks }: UserProposal, t: TFunction)
   return t('scan.blockedByResources', { resources });
 }
 
-/** When it was last reviewed or sent; null for a time that can't be read. */
-export function describeLastStep({ reviewedAt, updatedAt, createdAt }: UserProposal, t: TFunction): string | null {
+/** When it was last reviewed or sent; empty for a time that can't be read. */
+export function describeLastStep({ reviewedAt, updatedAt, createdAt }: UserProposal, t: TFunction): string {
   const date = formatRelativeTime(reviewedAt ?? updatedAt ?? createdAt);
-  if (!date) return null;
+  if (!date) return '';
   return reviewedAt ? t('scan.reviewedDate', { date }) : t('scan.submittedDate', { date });
 }
 

@@ -111,11 +111,14 @@ function ProposalSubmitActions({ composer }: { composer: ReturnType<typeof usePr
   const { t } = useAppTranslation();
   const { lots, save, refresh, isRefreshing, canSend, send } = composer;
 
+  // The partner may have stopped trading while the page was open, or a request was made all the same: the lots are then
+  // refused, and say why.
+  const error = lots.viewer.error ?? save.error;
+
   return (
     <PageFooter>
-      {save.isError ? (
-        // A request that was made all the same closes the lots, and their refusal says so.
-        <TradingError error={lots.viewer.error ?? save.error} onRefresh={refresh} isRefreshing={isRefreshing}>
+      {error ? (
+        <TradingError error={error} onRefresh={refresh} isRefreshing={isRefreshing}>
           <RequestsButton />
         </TradingError>
       ) : null}

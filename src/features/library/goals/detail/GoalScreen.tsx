@@ -33,7 +33,7 @@ export function GoalScreen() {
   return (
     <>
       <Stack.Screen options={{ headerRight: undefined }} />
-      <ErrorState message={isError ? undefined : t('goals.notFound')} onRetry={refetch} />
+      {isError ? <ErrorState onRetry={refetch} /> : <ErrorState message={t('goals.notFound')} />}
     </>
   );
 }
