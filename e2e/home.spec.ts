@@ -115,6 +115,28 @@ test('the library shows after an hour what was changed on another device', async
   await expect(page.getByText('Shelf binder')).toBeVisible();
 });
 
+test('news further up moves nothing in view', async ({ page }) => {
+  const foxlight = button(page, /^Foxlight, \d+ photocards$/);
+  await openHome(page);
+  await scrollTo(page, foxlight);
+  // Holds until the list stands still.
+  await foxlight.click({ trial: true });
+  const place = await foxlight.boundingBox();
+
+  await foxlight.click();
+  // Their lines are lower than those that they push out of the activity.
+  const headers = { Origin: new URL(page.url()).origin };
+  for (const username of ['linus', 'sora', 'natsumi', 'dewi', 'priya']) {
+    const answer = await page.request.post(`/api/profiles/${username}/follow`, { headers });
+    expect(answer.ok(), username).toBe(true);
+  }
+  const news = page.waitForResponse(/\/activities\/feed/);
+  await page.goBack();
+  await (await news).finished();
+  await page.waitForTimeout(500);
+  expect(await foxlight.boundingBox()).toEqual(place);
+});
+
 test('an artist who is no favourite any more leaves the home page', async ({ page }) => {
   const foxlight = button(page, /^Foxlight, \d+ photocards$/);
   await openHome(page);

@@ -7,6 +7,7 @@ import { installNativeListContext, recordNativeListAction } from '@/core/errors/
 import { queryKeysV3 } from '@/core/query/keys';
 import { FeedType } from '@/domain/enums/feed';
 import { getExploreFeedKey } from '@/features/catalogue/explore/queries';
+import { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { HomeHeader } from './HomeHeader';
@@ -53,6 +54,7 @@ export function HomePage() {
   const stans = useStansFeed({ enabled: enabledTypes.has(FeedType.STANS_UPDATES) });
   const pages = stans.data?.pages;
   const rows = useMemo(() => buildHomeRows(HOME_FEED_MODULES, pages), [pages]);
+  const newestFirst = useNewestFirst();
   const refreshControl = useHomeRefreshControl();
   useNewsOnFocus();
 
@@ -96,13 +98,13 @@ export function HomePage() {
 
   return (
     <LegendList
+      {...newestFirst}
       data={rows}
       extraData={renderRow}
       keyExtractor={getHomeRowKey}
       getItemType={getHomeRowClass}
       renderItem={({ item }) => <View testID="home-row">{renderRow(item)}</View>}
       recycleItems
-      maintainVisibleContentPosition={false}
       viewabilityConfig={VIEWABILITY}
       onViewableItemsChanged={enableRowsInView}
       onEndReached={loadMore}
