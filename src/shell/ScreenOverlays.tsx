@@ -1,8 +1,8 @@
-import { unstable_useIsNavigating as useIsNavigating, useRootNavigationState } from 'expo-router';
+import { unstable_useIsNavigating as useIsNavigating, usePathname, useRootNavigationState } from 'expo-router';
 import { useEffect, useLayoutEffect } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { AlertHost, cancelAlerts } from '@/platform/alert';
-import { ignoreSecondTap } from '@/platform/second-tap';
+import { ignoreDoubleTap, ignoreSecondTap } from '@/platform/second-tap';
 import { closeSheets } from '@/ui/sheet/useCloseWithScreen';
 
 type NestedState = { index?: number; routes: readonly { key?: string; state?: NestedState }[] };
@@ -19,6 +19,7 @@ function getFocusedScreenKey({ routes, index = 0 }: NestedState): string | undef
 export function ScreenOverlays() {
   const screenKey = getFocusedScreenKey(useRootNavigationState());
   const isNavigating = useIsNavigating();
+  const isTrading = usePathname().includes('/trading');
 
   useEffect(
     () =>
@@ -28,18 +29,18 @@ export function ScreenOverlays() {
     [],
   );
 
-  useLayoutEffect(ignoreSecondTap, [screenKey]);
-
   return (
     <>
-      <ScreenSheets key={screenKey} />
+      <ScreenChange key={screenKey} isTrading={isTrading} />
       <AlertHost screenKey={isNavigating ? undefined : screenKey} />
     </>
   );
 }
 
 /** Goes with the screen, before the next one's own sheets open. */
-function ScreenSheets() {
+function ScreenChange({ isTrading }: { isTrading: boolean }) {
+  // What trading sends can't be taken back: on the way in and out, an impatient second press is held off as well.
+  useLayoutEffect(() => (isTrading ? ignoreSecondTap() : ignoreDoubleTap()), [isTrading]);
   useEffect(() => closeSheets, []);
   return null;
 }

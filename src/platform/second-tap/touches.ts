@@ -29,7 +29,7 @@ export function ignoreDoubleTap(): () => void {
   return ignoreDoubleTap;
 }
 
-/** The same for longer: for another page, and for a button that sends something for good. */
+/** The same for longer: for pages and buttons that send something for good. */
 export function ignoreSecondTap(): () => void {
   holdFor(IMPATIENCE_MS);
   return ignoreSecondTap;

@@ -1,7 +1,8 @@
-import { memo } from 'react';
+import { memo, useLayoutEffect } from 'react';
 import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { TradingLot } from '@/domain/records/trading';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { Button } from '@/ui/forms/Button';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { PagedListFooter } from '@/ui/states/PagedListFooter';
@@ -24,6 +25,8 @@ interface LotGridProps extends Pick<LotTileProps, 'title' | 'ownerId' | 'onStep'
 export function LotSelector({ pages, ...grid }: LotGridProps & { pages: LotPages }) {
   const { t } = useAppTranslation();
   const loadMore = () => pages.fetchNextPage({ cancelRefetch: false });
+  // The next cards lie where "Load more" was: touched twice, it would pick one of them.
+  useLayoutEffect(ignoreSecondTap, [grid.cards.length]);
 
   return (
     <YStack role="group" aria-label={grid.title} gap="2">

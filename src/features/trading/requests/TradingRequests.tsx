@@ -1,11 +1,13 @@
 import { LegendList } from '@legendapp/list/react-native';
 import Inbox from 'lucide-react-native/icons/inbox';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { useLayoutEffect } from 'react';
 import { View } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { Button } from '@/ui/forms/Button';
 import { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
@@ -76,6 +78,8 @@ function TradingRequestsEmpty({ isError, isRefreshing, onRefresh, onFindCollecto
   const message = isError
     ? { title: t('trading.errors.requests') }
     : { title: t('trading.requests.empty'), text: t('trading.requests.emptyHint') };
+  // It gives way to the rows that either button brings: touched twice, it would open one of them.
+  useLayoutEffect(ignoreSecondTap, []);
 
   return (
     <StateLayout icon={Inbox} tone={isError ? 'danger' : 'neutral'} {...message}>

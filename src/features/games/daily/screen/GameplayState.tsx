@@ -1,7 +1,9 @@
+import { useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTheme, View, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { DailyChallengeChoice, DailyChallengeConfig, DailyChallengeRound } from '@/domain/records/games';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { AppImage } from '@/ui/image/AppImage';
 import { Heading } from '@/ui/text/Heading';
 import { AnswerRow } from '../../AnswerRow';
@@ -30,6 +32,8 @@ interface GameplayStateProps {
 export function GameplayState({ round, config, clock, feedback, isSubmitting, onSelect }: GameplayStateProps) {
   const { t } = useAppTranslation();
   const tile = useTheme().surfaceMuted.val;
+  // The answers come up where "Start" was, and one that is given stays.
+  useLayoutEffect(ignoreSecondTap, []);
 
   return (
     <YStack grow={1} gap="3">
