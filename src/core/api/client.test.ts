@@ -221,6 +221,22 @@ test('an answer that has begun gets as long again to arrive, and no longer', asy
   expect(await outcomes).toEqual(['arrived', 'lost']);
 });
 
+test.each([
+  ['is sent once more under its id', { changeId: 'c1' }, 1, ['c1', 'c1'], 'done'],
+  ['fails when that is lost too', { changeId: 'c1' }, 2, ['c1', 'c1'], undefined],
+  ['is not repeated without an id, since it could count twice', {}, 1, [null], undefined],
+])('a change whose answer was lost %s', async (_outcome, options, lostAnswers, sentIds, data) => {
+  fetchMock.mockImplementation(async () => {
+    if (fetchMock.mock.calls.length <= lostAnswers) throw new TypeError('Failed to fetch');
+    return new Response('"done"');
+  });
+  const result = await apiClient.post('binders', {}, options).catch(() => undefined);
+  expect(result?.data).toBe(data);
+  const ids = fetchMock.mock.calls.map(([, init]) => new Headers(init?.headers).get('Idempotency-Key'));
+  expect(ids).toEqual(sentIds);
+  fetchMock.mockReset();
+});
+
 test('a path that leaves the API is never sent', async () => {
   expect(await getFailure(apiClient.delete('../auth/delete-user'))).toMatchObject({ name: 'ApiError', status: 404 });
   expect(fetchMock).not.toHaveBeenCalled();

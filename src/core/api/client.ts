@@ -147,18 +147,26 @@ async function readSuccess(request: SentRequest, response: Response, signal?: Ab
   }
 }
 
-/**
- * `apiFetch` by method. The browser repeats a request whose answer was lost, so each change has an id of its own. A POST
- * that would do harm twice gets one from `useRetryableClient`.
- */
+/** Under its id a change counts once. So it is sent again before it is called a failure: perhaps only the answer was lost. */
+async function sendChange<Data>(path: string, options: ApiRequestOptions): Promise<ApiResult<Data>> {
+  try {
+    return await apiFetch<Data>(path, options);
+  } catch (error) {
+    const isFinal = (error instanceof Error && 'status' in error) || options.signal?.aborted;
+    if (isFinal || !options.changeId) throw error;
+    return apiFetch<Data>(path, options);
+  }
+}
+
+/** `apiFetch` by method. Each change has an id of its own; a POST that would do harm twice gets one from its caller. */
 export const apiClient = {
   get: <Data = unknown>(path: string, options?: CallOptions) => apiFetch<Data>(path, { ...options, method: 'GET' }),
   post: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
-    apiFetch<Data>(path, { ...options, method: 'POST', body }),
+    sendChange<Data>(path, { ...options, method: 'POST', body }),
   patch: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
-    apiFetch<Data>(path, { changeId: randomUuid(), ...options, method: 'PATCH', body }),
+    sendChange<Data>(path, { changeId: randomUuid(), ...options, method: 'PATCH', body }),
   put: <Data = unknown>(path: string, body?: unknown, options?: CallOptions) =>
-    apiFetch<Data>(path, { changeId: randomUuid(), ...options, method: 'PUT', body }),
+    sendChange<Data>(path, { changeId: randomUuid(), ...options, method: 'PUT', body }),
   delete: <Data = unknown>(path: string, options?: CallOptions) =>
-    apiFetch<Data>(path, { changeId: randomUuid(), ...options, method: 'DELETE' }),
+    sendChange<Data>(path, { changeId: randomUuid(), ...options, method: 'DELETE' }),
 };

@@ -1,4 +1,5 @@
 import { LegendList } from '@legendapp/list/react-native';
+import { useFocusEffect } from 'expo-router';
 import { useCallback, useMemo } from 'react';
 import { View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
@@ -6,6 +7,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { NextPageFooter } from '@/ui/states/PagedListFooter';
@@ -29,6 +31,8 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
   const partial = useTradingMatches('partial', goalId);
   useRefetchOnFocus(mutual);
   useRefetchOnFocus(partial);
+  // A goal's matches lie outside the trading pages: touched twice, a collector there would be followed as well.
+  useFocusEffect(ignoreSecondTap);
   const rows = useMemo(
     () => buildMatchRows({ mutual: mutual.data?.pages, partial: partial.data?.pages }),
     [mutual.data, partial.data],

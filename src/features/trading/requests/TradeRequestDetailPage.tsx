@@ -43,8 +43,8 @@ function TradeRequestDetail({ requestId }: { requestId: string }) {
   useRefetchOnFocus(query);
   const action = useTradeRequestAction(requestId);
   const { data: request, isFetching } = query;
-  // Each answer brings other buttons to where the last one was pressed. They send at once, and for good.
-  useLayoutEffect(ignoreSecondTap, [request]);
+  // Each answer brings other buttons, or the same again, to where the last was pressed. They send at once and for good.
+  useLayoutEffect(ignoreSecondTap, [request, action.isPending]);
   const refresh = () => refreshAfterFailure([query], [action]);
 
   if (query.isPending) return <FirstLoad isPaused={query.isPaused} onRetry={refresh} />;

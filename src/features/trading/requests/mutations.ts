@@ -1,6 +1,5 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import type { z } from 'zod';
-import { ApiError } from '@/core/api/ApiError';
 import { apiClient } from '@/core/api/client';
 import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { queryKeysV3 } from '@/core/query/keys';
@@ -30,9 +29,6 @@ function useRequestCache() {
   };
 }
 
-/** Perhaps only the answer was lost. Sent once more under the same id, the change brings its first answer. */
-const onceWithoutAnswer = (failureCount: number, error: Error) => failureCount === 0 && !(error instanceof ApiError);
-
 type TradeProposalDraft = z.input<typeof createTradeRequestSchema> & {
   /** Makes it a counterproposal to this request. */
   requestId?: string;
@@ -49,7 +45,6 @@ export function useSaveTradeProposal() {
         : await post<TradeRequest>('/trading/requests', { recipientId, source, items });
       return data;
     },
-    retry: onceWithoutAnswer,
     onSuccess: (request) => {
       cache.store(request);
       cache.invalidateLists();
@@ -73,7 +68,6 @@ export function useTradeRequestAction(requestId: string) {
       const { data } = await post<TradeRequest | TradeRequestActionResult>(path, body);
       return 'request' in data ? data.request : data;
     },
-    retry: onceWithoutAnswer,
     onSuccess: (request) => {
       cache.store(request);
       cache.invalidateLists();
@@ -94,7 +88,6 @@ export function useTradeSafetyActions(requestId: string) {
   });
   const report = useSingleMutation({
     mutationFn: (body: z.input<typeof reportTradeRequestSchema>) => post(`${requestPath(requestId)}/report`, body),
-    retry: onceWithoutAnswer,
     onSuccess: () => {
       cache.invalidateLists();
       cache.invalidateContact();
