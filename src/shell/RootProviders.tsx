@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { TamaguiProvider } from 'tamagui';
 import { NetworkStatusProvider } from '@/core/network/NetworkStatusProvider';
 import { AccountQueryProvider } from '@/core/query/AccountQueryProvider';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { SecondTapFilter } from '@/platform/second-tap';
-import { config } from '@/ui/theme/config';
 import { AppProviders } from './AppProviders';
 import { AppRouteTree } from './AppRouteTree';
 import { AppThemeProvider } from './AppThemeProvider';
@@ -24,11 +22,9 @@ export function RootProviders({ children = <AppRouteTree />, fontsLoaded }: Root
         <KeyboardProvider>
           <NetworkStatusProvider>
             <AccountQueryProvider>
-              <TamaguiProvider config={config} defaultTheme="light_blue">
-                <AppThemeProvider>
-                  <AppProviders fontsLoaded={fontsLoaded}>{children}</AppProviders>
-                </AppThemeProvider>
-              </TamaguiProvider>
+              <AppThemeProvider>
+                <AppProviders fontsLoaded={fontsLoaded}>{children}</AppProviders>
+              </AppThemeProvider>
             </AccountQueryProvider>
           </NetworkStatusProvider>
         </KeyboardProvider>

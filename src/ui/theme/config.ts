@@ -19,6 +19,8 @@ export const config = createTamagui({
     fastSchemeChange: false,
     // The collector's choice counts. With these, a button would take some colours from the system's brightness.
     shouldAddPrefersColorThemes: false,
+    // The provider then carries the theme itself. With the page doing so, text fields would keep the brightness they began in.
+    addThemeClassName: undefined,
   },
   shorthands,
   sizing,

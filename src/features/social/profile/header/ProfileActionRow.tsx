@@ -4,6 +4,7 @@ import BellOff from 'lucide-react-native/icons/bell-off';
 import Check from 'lucide-react-native/icons/check';
 import Flag from 'lucide-react-native/icons/flag';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
+import { useLayoutEffect } from 'react';
 import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
@@ -12,6 +13,7 @@ import type { Profile } from '@/domain/records/profiles';
 import { useStartDirectConversation } from '@/features/chat/inbox/useStartDirectConversation';
 import { useTradingPairEligibility } from '@/features/trading/queries';
 import { playSelectionHaptic } from '@/platform/haptics';
+import { ignoreDoubleTap } from '@/platform/second-tap';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { describeActive } from '@/ui/choices/describeActive';
 import { Button } from '@/ui/forms/Button';
@@ -75,6 +77,8 @@ function FollowButton({ profile: { id, username, isFollowing } }: { profile: Pro
   const follow = useFollowMutation();
   const unfollow = useUnfollowMutation();
   const isFollowLoading = follow.isPending || unfollow.isPending;
+  // The same spot then asks about unfollowing, or switches the notifications.
+  useLayoutEffect(ignoreDoubleTap, [isFollowing]);
 
   const toggle = useGuardedAction(async () => {
     if (!isFollowing) return follow.mutateAsync(id);
