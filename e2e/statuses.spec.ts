@@ -69,9 +69,9 @@ test('two windows add to each other, though each shows what it has read', async 
   await expect(row).toHaveText('Have5');
   // It may have read the fifth by now.
   await button(page, /^Have [45]$/).click();
+  await expect(toasts(page)).toContainText('Have: 6');
   await minus.click();
-  await expect(toasts(other)).toContainText('Have: 5');
-  expect((await readQuantities(page)).have).toBe(5);
+  await expect.poll(async () => (await readQuantities(page)).have).toBe(5);
 });
 
 test('a refusal, a lost answer and a missing connection each end in the toast and the true number', async ({
@@ -89,8 +89,8 @@ test('a refusal, a lost answer and a missing connection each end in the toast an
   await button(page, 'Have 7').click();
   await expectFailure('Have 7');
 
-  // Not the service's own rule: the browser repeats a request whose connection closes without a word.
-  await page.route(INCREMENT, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  // Sent twice, it counts once. Not the service's own rule: the browser would repeat it as well.
+  await page.route(INCREMENT, (route) => route.fetch().then(() => route.abort()), { times: 2 });
   await button(page, 'Have 7').click();
   await expectFailure('Have 8');
 
