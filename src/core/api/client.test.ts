@@ -1,5 +1,6 @@
 import { isExpectedMobileConnectivityError, isLikelyNetworkError } from '@/core/errors/connectivity';
 import { authClient, rereadSession } from '@/core/session/authClient';
+import * as authStore from '@/core/session/authStore';
 import { crashReporter } from '@/platform/crash-reporter';
 import { apiClient, apiFetch } from './client';
 
@@ -235,6 +236,17 @@ test.each([
   const ids = fetchMock.mock.calls.map(([, init]) => new Headers(init?.headers).get('Idempotency-Key'));
   expect(ids).toEqual(sentIds);
   fetchMock.mockReset();
+});
+
+test('a change is not sent again in the name of somebody who has signed in since', async () => {
+  const getUserId = jest.spyOn(authStore, 'getSignedInUserId').mockReturnValue('u1');
+  fetchMock.mockImplementationOnce(async () => {
+    getUserId.mockReturnValue('u2');
+    throw new TypeError('Failed to fetch');
+  });
+  await getFailure(apiClient.post('binders', {}, { changeId: 'c1' }));
+  expect(fetchMock).toHaveBeenCalledTimes(1);
+  getUserId.mockRestore();
 });
 
 test('a path that leaves the API is never sent', async () => {

@@ -1,4 +1,5 @@
 import { authClient, rereadSession } from '@/core/session/authClient';
+import { getSignedInUserId } from '@/core/session/authStore';
 import { randomUuid } from '@/platform/random';
 import { requestCredentials } from '@/platform/request-credentials';
 import { ApiError, readServiceMessage } from './ApiError';
@@ -149,11 +150,13 @@ async function readSuccess(request: SentRequest, response: Response, signal?: Ab
 
 /** Under its id a change counts once. So it is sent again before it is called a failure: perhaps only the answer was lost. */
 async function sendChange<Data>(path: string, options: ApiRequestOptions): Promise<ApiResult<Data>> {
+  const userId = getSignedInUserId();
   try {
     return await apiFetch<Data>(path, options);
   } catch (error) {
     const isFinal = (error instanceof Error && 'status' in error) || options.signal?.aborted;
-    if (isFinal || !options.changeId) throw error;
+    // It would go out with the session of whoever has signed in since.
+    if (isFinal || !options.changeId || getSignedInUserId() !== userId) throw error;
     return apiFetch<Data>(path, options);
   }
 }

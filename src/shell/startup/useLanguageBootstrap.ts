@@ -5,9 +5,9 @@ import { bootstrapAppLanguage } from '@/core/i18n/languageChoice';
 import { useLanguageStore } from '@/core/i18n/languageStore';
 
 /**
- * Puts the app into its language, and again whenever the signed-in user brings
- * another one. Calls `onSynced` after each run, well or badly: texts in the wrong language must not hold a start.
- * The returned ref holds the latest run, which never fails.
+ * Puts the app into its language, and again whenever the signed-in user brings another one. Calls `onSynced` after each
+ * run, well or badly: texts in the wrong language must not hold a start. The returned ref holds the latest run, which never
+ * fails.
  */
 export function useLanguageBootstrap(sessionLanguage: string | null | undefined, onSynced: () => void) {
   const handleSynced = useEffectEvent(onSynced);
