@@ -4,7 +4,8 @@ import { type ReactElement, useCallback, useMemo } from 'react';
 
 /**
  * Stands around each screen: what it shows is read again, if it has grown old, when the screen comes to the front and when
- * the app does. The screens below stay built, and wait for their own turn.
+ * the app does. The screens below stay built, and wait for their own turn. `refetchOnWindowFocus: false` leaves a query out
+ * of both.
  */
 export function ScreenQueries({ children }: { children: ReactElement }) {
   const appClient = useQueryClient();

@@ -13,7 +13,7 @@ export const useProfileKey = (idOrUsername: string | undefined) =>
   );
 
 /** A collector's profile; without an id, the signed-in user's. */
-export function useProfile(userId?: string, options?: { refetchOnMount: 'always' }) {
+export function useProfile(userId?: string, options?: { refetchOnMount: 'always'; refetchOnWindowFocus?: false }) {
   const id = useProfileKey(userId);
   return useQuery({
     queryKey: queryKeysV3.profile.detail(id),

@@ -42,7 +42,7 @@ export function ArtistSelectionPage() {
   const [search, setSearch] = useState('');
   const artists = useArtists({ search: useDebouncedValue(search, 500) });
   // Read anew: an old list, changed and sent back, would undo what was chosen elsewhere.
-  const profile = useProfile(userId, { refetchOnMount: 'always' });
+  const profile = useProfile(userId, { refetchOnMount: 'always', refetchOnWindowFocus: false });
   const freshProfile = profile.isFetchedAfterMount && profile.isSuccess ? profile.data : undefined;
   const { mutateAsync: updateStans, isPending: isSaving } = useUpdateProfileStans();
   const [changedIds, setChangedIds] = useState<readonly string[]>();

@@ -1,12 +1,11 @@
-import { useNavigation } from 'expo-router';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import { type ReactElement, useCallback, useEffect, useRef } from 'react';
+import { type ReactElement, useCallback, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { buildPhotocardViewerHref } from '@/core/navigation/photocardViewerLink';
-import { onForeground } from '@/core/network/onForeground';
+import { useInFront } from '@/core/navigation/useInFront';
 import type { Photocard } from '@/domain/records/photocards';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
 import { RetryButton } from '@/ui/refresh/RetryButton';
@@ -82,14 +81,10 @@ export function ExploreFeed({ screenName, menuSource, header }: ExploreFeedProps
 }
 
 /**
- * A tab stays built, so the press that leads back to it asks for the newest cards, as does a return to the app. Further down
- * they would move those in view: there they wait until the list is back at its top. Gives the list's `onScroll`.
+ * A tab stays built, so a return to it or to the app asks for the newest cards. Further down they would move those in view:
+ * there they wait until the list is back at its top. Gives the list's `onScroll`.
  */
 function useNewestOnReturn(refreshOld: () => void) {
-  const navigation = useNavigation<{
-    addListener: (type: 'tabPress', listener: () => void) => () => void;
-    isFocused: () => boolean;
-  }>();
   const isAtTop = useRef(true);
   const isAsked = useRef(false);
 
@@ -99,18 +94,12 @@ function useNewestOnReturn(refreshOld: () => void) {
     refreshOld();
   }, [refreshOld]);
 
-  useEffect(() => {
-    const ask = () => {
+  useInFront(
+    useCallback(() => {
       isAsked.current = true;
       refreshAtTop();
-    };
-    const removeTabListener = navigation.addListener('tabPress', ask);
-    const removeAppListener = onForeground(() => navigation.isFocused() && ask());
-    return () => {
-      removeTabListener();
-      removeAppListener();
-    };
-  }, [navigation, refreshAtTop]);
+    }, [refreshAtTop]),
+  );
 
   return useCallback(
     ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {

@@ -93,9 +93,10 @@ export function useExploreFeedV3({
     refetch,
     /** Begins again with the newest cards. For a list that stands at its top. */
     refresh,
-    /** The same, unless the cards were read a moment ago. */
+    /** The same, unless the cards were read a moment ago or are being read. */
     refreshOld: useCallback(() => {
-      if (queryClient.getQueryCache().find({ queryKey, exact: true })?.isStale()) void refresh();
+      const list = queryClient.getQueryCache().find({ queryKey, exact: true });
+      if (list?.isStale() && list.state.fetchStatus === 'idle') void refresh();
     }, [queryClient, queryKey, refresh]),
   };
 }

@@ -10,6 +10,7 @@ export const conversationOptions = (conversationId: string | undefined) =>
   queryOptions({
     queryKey: ['chat', 'conversation', conversationId],
     queryFn: conversationId ? ({ signal }) => fetchConversation(conversationId, signal) : skipToken,
+    staleTime: 0,
   });
 
 /** Who takes part in a conversation, and whether it still takes messages. */

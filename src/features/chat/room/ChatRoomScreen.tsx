@@ -3,7 +3,6 @@ import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useStillHere } from '@/core/navigation/useStillHere';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { UnansweredQuery } from '@/ui/states/UnansweredQuery';
 import { useToast } from '@/ui/toast/useToast';
 import { useFeedbackTickets } from '../feedback/queries';
@@ -37,7 +36,6 @@ export function ChatRoomScreen() {
   const { history, realConversationId, currentUserId } = room;
   useReadMark(room.latestReceived, timeline);
   const record = useConversation(realConversationId);
-  useRefetchOnFocus(record);
   const tickets = useFeedbackTickets();
 
   const conversation = record.data;

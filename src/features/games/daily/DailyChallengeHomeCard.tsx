@@ -4,7 +4,6 @@ import Trophy from 'lucide-react-native/icons/trophy';
 import { SizableText, useTheme, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { routes } from '@/core/navigation/routes';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { PressFeedback } from '@/ui/motion/PressFeedback';
 import { Emblem } from '../Emblem';
 import { GradientPanel } from '../GradientPanel';
@@ -16,9 +15,7 @@ export function DailyChallengeHomeCard() {
   const { t } = useAppTranslation();
   const router = useRouter();
   const ink = useTheme().color.val;
-  const query = useDailyChallengeStatus();
-  useRefetchOnFocus(query);
-  const status = query.data;
+  const { data: status } = useDailyChallengeStatus();
   const time = useResetCountdown(status?.nextResetAt);
   const isCompleted = status?.playState === 'completed';
   const invitation = status?.playState === 'started' ? t('dailyChallenge.home.resume') : t('dailyChallenge.home.ready');

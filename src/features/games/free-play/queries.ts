@@ -1,6 +1,5 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { GameAttempt } from '@/domain/records/games';
 import { gamesApi } from './api';
@@ -16,15 +15,13 @@ export function useGamesProfile() {
 
 export function useActiveGameAttempt() {
   const userId = useSignedInUserId();
-  const query = useQuery({
+  return useQuery({
     queryKey: queryKeysV3.games.activeAttempt(userId),
     queryFn: ({ signal }) => gamesApi.getActiveAttempt(signal),
     enabled: !!userId,
     staleTime: 0,
     refetchOnMount: 'always',
   });
-  useRefetchOnFocus(query);
-  return query;
 }
 
 /** A read that is still under way is dropped first: landing later, it would bring back a game that is over. */

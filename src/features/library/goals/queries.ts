@@ -2,7 +2,6 @@ import { infiniteQueryOptions, type QueryClient, queryOptions, useQuery } from '
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CollectionGoal, GoalWantPreview } from '@/domain/records/goals';
 import type { Photocard } from '@/domain/records/photocards';
@@ -83,16 +82,10 @@ export const goalWantPreviewQueryOptions = (userId: string, goalId: string) =>
 
 export function useGoals(enabled = true) {
   const userId = useGoalOwnerId();
-  const query = useQuery({ ...goalsQueryOptions(userId), enabled: enabled && userId !== '' });
-  useRefetchOnFocus(query);
-  return query;
+  return useQuery({ ...goalsQueryOptions(userId), enabled: enabled && userId !== '' });
 }
 
-export function useGoal(goalId: string) {
-  const query = useQuery(goalQueryOptions(useGoalOwnerId(), goalId));
-  useRefetchOnFocus(query);
-  return query;
-}
+export const useGoal = (goalId: string) => useQuery(goalQueryOptions(useGoalOwnerId(), goalId));
 
 /** A goal's name as the list last told it, for a header that is drawn before the goal has arrived. */
 export const getListedGoalName = (queryClient: QueryClient, userId: string, goalId: unknown): string | undefined =>

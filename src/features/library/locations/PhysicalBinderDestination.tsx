@@ -5,7 +5,6 @@ import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useAuthStore } from '@/core/session/authStore';
 import type { PhysicalLocation } from '@/domain/records/binders';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
@@ -29,7 +28,6 @@ export function PhysicalBinderDestination({ target, children }: PhysicalBinderDe
   const { t } = useAppTranslation();
   const userId = useAuthStore((state) => state.user?.id ?? null);
   const check = useQuery(physicalBinderDestinationOptions(userId, target, useQueryClient()));
-  useRefetchOnFocus(check);
   const { data: destination, isError, isPaused, refetch } = check;
 
   const found = destination?.status === 'found' ? destination.target : undefined;

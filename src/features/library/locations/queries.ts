@@ -2,7 +2,6 @@ import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query'
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { queryKeysV3 } from '@/core/query/keys';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useAuthStore } from '@/core/session/authStore';
 import type { PhysicalLocation } from '@/domain/records/binders';
 import { fetchBinder } from '../binders/queries';
@@ -22,14 +21,12 @@ const alwaysFresh = { staleTime: 0, refetchOnMount: 'always', retry: false } as 
 /** The slots of the user's physical binders that hold a card. */
 export function usePhysicalLocations(photocardId: string) {
   const userId = useAuthStore((state) => state.user?.id ?? null);
-  const query = useQuery({
+  return useQuery({
     ...alwaysFresh,
     queryKey: queryKeysV3.binders.physicalLocations(userId, photocardId),
     queryFn: () => physicalBinderApi.getLocations(photocardId),
     enabled: userId !== null && photocardId !== '',
   });
-  useRefetchOnFocus(query);
-  return query;
 }
 
 /** The check of one link. It leaves the binder that it has read in the cache, for the screen that follows. */

@@ -40,6 +40,8 @@ export function usePhotocardsByContext({
     maxPages,
     placeholderData: retainPreviousData ? keepPreviousData : undefined,
     enabled: enabled && !isOnDevice,
+    // Newer cards would move those in view.
+    refetchOnWindowFocus: false,
   });
 
   return isOnDevice ? fromDevice : fromService;

@@ -12,4 +12,5 @@ export const useAlbumTypeOptions = (storedType?: string) =>
       const { data } = await apiClient.get<Page<AlbumType>>('/admin/album-types', { params, signal });
       return data.data.filter(({ key, isActive }) => isActive || key === storedType);
     },
+    refetchOnWindowFocus: false,
   });

@@ -55,6 +55,8 @@ export function useCreationRights(resource: CatalogueProposalResource, artistIds
       throw new Error(`${kindNames[resource]} creation permissions could not be determined`);
     },
     enabled: resource !== 'album' || Boolean(ids?.length),
+    // A form that is filled in would have to wait for them once more.
+    refetchOnWindowFocus: false,
   });
 }
 

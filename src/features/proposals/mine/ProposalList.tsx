@@ -6,7 +6,6 @@ import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { uniqueById } from '@/core/query/uniqueById';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import type { UserProposal } from '@/domain/records/proposals';
 import { PhotocardContextMenuSheet } from '@/features/photocards/menu/PhotocardContextMenuSheet';
@@ -30,7 +29,6 @@ export function ProposalList({ status, search, hasFilters }: UserProposalFilters
   const paddingBottom = getBottomSafeAreaPadding({ bottomInset: useSafeAreaInsets().bottom, basePadding: 32 });
 
   const list = useUserProposals({ status, search });
-  useRefetchOnFocus(list);
   const { isRefreshing, triggerRefresh } = useRefreshControl(list.refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
   // Without a connection, the proposals of the last filters would stand under these for good.

@@ -5,7 +5,6 @@ import { View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { ignoreSecondTap } from '@/platform/second-tap';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
@@ -29,8 +28,6 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
   const padding = useContentPadding();
   const mutual = useTradingMatches('mutual', goalId);
   const partial = useTradingMatches('partial', goalId);
-  useRefetchOnFocus(mutual);
-  useRefetchOnFocus(partial);
   // A goal's matches lie outside the trading pages: touched twice, a collector there would be followed as well.
   useFocusEffect(ignoreSecondTap);
   const rows = useMemo(

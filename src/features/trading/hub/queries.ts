@@ -21,7 +21,6 @@ export function useTradingMatches(section: MatchSection, goalId?: string) {
     },
     ...cursorPaging,
     enabled: !!userId,
-    staleTime: 30_000,
-    refetchOnMount: 'always',
+    staleTime: 0,
   });
 }

@@ -5,7 +5,6 @@ import { useLayoutEffect } from 'react';
 import { View } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
-import { useRefetchOnFocus } from '@/core/query/useRefetchOnFocus';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { ignoreSecondTap } from '@/platform/second-tap';
 import { Button } from '@/ui/forms/Button';
@@ -26,7 +25,6 @@ export function TradingRequests({ onFindCollectors = openTradingTab }: { onFindC
   const padding = useContentPadding();
   const newestFirst = useNewestFirst();
   const requests = useTradingRequests();
-  useRefetchOnFocus(requests);
   const { isRefreshing, triggerRefresh } = useRefreshControl(requests.refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
 

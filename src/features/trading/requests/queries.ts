@@ -29,6 +29,7 @@ export function useTradingRequests() {
     ...cursorPaging,
     select: listEachOnce,
     enabled: !!userId,
+    staleTime: 0,
   });
 }
 
