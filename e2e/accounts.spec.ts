@@ -55,8 +55,8 @@ test('another account in the same browser replaces the first one without a trace
   await watchTexts(page);
   await openSettings(page, 'mina');
   await page.context().clearCookies();
-  await signIn(page, 'jun'); // as another tab would
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await signIn(page, 'jun');
+  await (await page.context().newPage()).goto('/');
   await expect(page).toHaveURL('/');
   await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
 

@@ -4,7 +4,8 @@ import { createAuthClient } from 'better-auth/react';
 import { API_URL, BASE_PATH } from '@/core/config';
 import { captureExpectedMobileDiagnostic } from '@/core/errors/startup';
 import { secureStore } from '@/platform/secure-store';
-import { useAuthStore } from './authStore';
+import { windows } from '@/platform/windows';
+import { getSignedInUserId, useAuthStore } from './authStore';
 import { endChange, identifyChange } from './changeIds';
 import { checkSessionAnswer } from './checkSessionAnswer';
 import { createResilientAuthStorage } from './resilientStorage';
@@ -70,3 +71,11 @@ export async function rereadSession(): Promise<boolean> {
   const { data, error } = session?.get() ?? {};
   return !data && !error;
 }
+
+// The windows of a browser share one cookie, but the client tells the others of sign-outs only.
+windows.onStoredElsewhere(async (key) => {
+  const { name, storage } = useAuthStore.persist.getOptions();
+  if (key !== name) return;
+  const stored = await storage?.getItem(name);
+  if (stored?.state.user?.id !== getSignedInUserId()) authClient.$store.notify('$sessionSignal');
+});
