@@ -223,7 +223,7 @@ test('a rejected album is corrected, keeps its versions, and opens once accepted
 
   await page.getByRole('textbox', { name: 'Versions 1' }).fill('Seam ver.');
   await button(page, 'Save changes').click();
-  await expect(page.getByText('has changed meanwhile. Open it again.')).toBeVisible();
+  await expect(page.getByText('reopen the proposal to refresh it if it changed')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Versions 1' })).toHaveValue('Seam ver.');
 
   await button(page, 'Go back').click();

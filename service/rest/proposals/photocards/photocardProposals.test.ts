@@ -35,7 +35,7 @@ const readContext = (client: TestClient, path: string) => client.request(`/api${
 const countBacks = async (client: TestClient) =>
   (await client.request(`/api/versos?albumIds=${openAlbumId}`)).body.total;
 
-test('a batch’s cards go to review once each and share their back, also the staff’s', async () => {
+test('a batch’s cards go to review once each, as they came last, and share their back, also the staff’s', async () => {
   const sora = await service.signIn('sora');
   assert.equal(await countBacks(sora), 1);
 
@@ -47,16 +47,22 @@ test('a batch’s cards go to review once each and share their back, also the st
     proposal: 'approved',
     imageWidth: 9,
   });
-  const { body: again } = await propose(sora, { imageVersoKey, clientSubmissionId });
   const { body: second } = await propose(sora, { imageVersoKey, clientSubmissionId: randomUUID() });
   const { body: third } = await propose(sora, { existingVersoPhotocardId: first.id });
 
-  assert.deepEqual([first.proposal, first.imageWidth, again], ['proposed', 600, first]);
+  assert.deepEqual([first.proposal, first.imageWidth], ['proposed', 600]);
   assert.deepEqual([second.imageVerso, third.imageVerso], [first.imageVerso, first.imageVerso]);
   assert.equal((await listOwn(sora)).length, 3);
   const jun = await service.signIn('jun');
   assert.deepEqual([await countBacks(sora), await countBacks(jun)], [2, 1]);
   assert.notEqual((await propose(jun, { clientSubmissionId })).body.id, first.id);
+
+  const { body: corrected } = await propose(sora, { clientSubmissionId, type: 'event' });
+  assert.deepEqual([corrected.id, corrected.type, corrected.imageVerso], [first.id, 'event', null]);
+  assert.equal((await propose(sora, { clientSubmissionId, memberIds: [randomUUID()] })).status, 422);
+  await review(sora, first.id);
+  assert.equal((await propose(sora, { clientSubmissionId })).body.type, 'event');
+  assert.equal((await listOwn(sora)).length, 3);
 });
 
 test('a new card’s links and pictures are checked', async () => {

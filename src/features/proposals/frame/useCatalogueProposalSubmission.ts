@@ -1,7 +1,9 @@
 import { useRef } from 'react';
+import { hasStatus } from '@/core/api/ApiError';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useStillHere } from '@/core/navigation/useStillHere';
 import { describeRefusal } from '@/features/scan/form/describeRefusal';
+import { getScanUploadPreparationErrorMessage } from '@/features/scan/photos/ScanUploadPreparationError';
 import type { PickedImage } from '@/platform/image-picker/types';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { useToast } from '@/ui/toast/useToast';
@@ -31,7 +33,9 @@ export function useCatalogueProposalSubmission<Details>(
   // The same at every attempt: by it the service knows a record whose first answer was lost.
   const publicId = useRef(stored?.publicId);
 
-  const describeFailure = (failure: unknown, key: string) => describeRefusal(failure, t) ?? t(key);
+  // The service speaks English. Only about a new record does it know more than our own texts say.
+  const describe = editId ? getScanUploadPreparationErrorMessage : describeRefusal;
+  const describeFailure = (failure: unknown, key: string) => describe(failure, t) ?? t(key);
 
   const { run, isBusy } = useGuardedAction(async ({ name, cover, details }: FormValues<Details>) => {
     publicId.current ??= createCatalogueProposalPublicId(name, resource);
@@ -53,6 +57,8 @@ export function useCatalogueProposalSubmission<Details>(
     }
   });
 
-  const failureKey = (editId && texts.saveError) || texts.submitError;
+  // No better connection helps if the record was changed, reviewed or withdrawn meanwhile.
+  const saveError = hasStatus(error, 403, 404, 409) ? 'scan.editProposalSubmitError' : texts.saveError;
+  const failureKey = (editId && saveError) || texts.submitError;
   return { handleSubmit: run, isSubmitting: isBusy, submissionError: error && describeFailure(error, failureKey) };
 }
