@@ -1,5 +1,6 @@
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
+import { shouldRetryMobileQuery } from '@/core/query/accountClient';
 import type { Binder } from '@/domain/records/binders';
 import type { SlotChange } from './optimisticChanges';
 import { fetchBinder } from './queries';
@@ -44,7 +45,11 @@ const forget = () => {};
 function readForChange(binderId: string): Promise<Binder | null> {
   const begin = () => {
     nextReads.delete(binderId);
-    const read = fetchBinder(binderId);
+    // Once more when it is lost, which would take the cards of all who share it.
+    const read = fetchBinder(binderId).catch((error: unknown) => {
+      if (!shouldRetryMobileQuery(0, error)) throw error;
+      return fetchBinder(binderId);
+    });
     lastReads.set(binderId, read.then(forget, forget));
     return read;
   };

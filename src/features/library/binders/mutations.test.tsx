@@ -137,13 +137,15 @@ test('a slot keeps a card that another device has put there', async () => {
   expect(shown()).toBe('A: B:');
 });
 
-test('cards that are placed while the binder is being read wait for one more read together', async () => {
+test('cards that are placed while the binder is being read wait for one more read together, and survive its loss', async () => {
   const { result } = await renderBinder();
   for (const slotIndex of [0, 1, 2, 3]) {
     await settle(() => result.current.slot.mutate({ binderId, pageId: 'b', slotIndex, photocard: card('y') }));
   }
   expect([reads.length, writes.length]).toEqual([1, 0]);
   await read();
+  expect([reads.length, writes.length]).toEqual([1, 1]);
+  await settle(() => reads.shift()?.reject(new TypeError('Network request failed')));
   expect([reads.length, writes.length]).toEqual([1, 1]);
   await read();
   expect(writes).toHaveLength(4);
