@@ -82,6 +82,8 @@ test('what was chosen stays over a lost connection and a look at a card', async 
   const picker = await openPicker(page);
   await picker.getByRole('button', { name: 'Select several cards' }).click();
   for (const index of [0, 1]) await picker.getByTestId('card').nth(index).click();
+  // Chosen and given back, however quickly.
+  await picker.getByTestId('card').nth(2).dblclick();
 
   const editControl = page.getByRole('button', { name: 'Stop editing binder', includeHidden: true });
   await context.setOffline(true);

@@ -16,8 +16,8 @@ type MainButtonProps = Omit<ComponentProps<typeof Button>, 'children' | 'theme' 
 export function MainButton({ children, isBusy = false, disabled = false, ...props }: MainButtonProps) {
   const isWorking = isBusy || props['aria-busy'] === true;
   const isLocked = disabled || isBusy;
-  // With another text it does another thing, and a form that was sent gives way to what came of it.
-  useLayoutEffect(ignoreDoubleTap, [children]);
+  // After its work it may do another thing, and a form that was sent gives way to what came of it.
+  useLayoutEffect(ignoreDoubleTap, [isWorking]);
   return (
     <Button
       size="lg"

@@ -1,9 +1,8 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { SizableText, useTheme, View } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { TRADING_COUNTRY_CODES } from '@/domain/countries';
-import { ignoreSecondTap } from '@/platform/second-tap';
 import { CountryFlag } from '@/ui/country/CountryFlag';
 import { CountryPickerSheet } from '@/ui/country/CountryPickerSheet';
 import { BareButton } from '@/ui/forms/BareButton';
@@ -27,8 +26,6 @@ export function CountryChoice({ value, disabled, isSaving = false, keepsSearch, 
   const muted = useTheme().textMuted.val;
   const [isOpen, setIsOpen] = useState(false);
   const [search, setSearch] = useState('');
-  // Below the list lie the choices of reach, which the settings save at once.
-  useLayoutEffect(ignoreSecondTap, [isOpen]);
 
   const open = () => {
     if (!keepsSearch) setSearch('');

@@ -1,6 +1,8 @@
+import { useLayoutEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { ScreenHeader } from '@/ui/header/ScreenHeader';
 import { getBottomSafeAreaPadding } from '@/ui/layout/safeArea';
 import { ErrorState } from '@/ui/states/ErrorState';
@@ -30,7 +32,11 @@ export function DailyChallengeScreen() {
   );
 }
 
-const ActionErrorBanner = ({ message }: { message: string }) => <VerdictBanner verdict="wrong" title={message} />;
+function ActionErrorBanner({ message }: { message: string }) {
+  // It pushes the answers down, and another one comes to lie under the finger.
+  useLayoutEffect(ignoreSecondTap, []);
+  return <VerdictBanner verdict="wrong" title={message} />;
+}
 
 function ChallengeBody({ session }: { session: ReturnType<typeof useDailyChallengeSession> }) {
   const { t } = useAppTranslation();
