@@ -64,12 +64,19 @@ const BUILD_SETTINGS =
 
 function sourceDigest() {
   const hash = createHash('sha256');
-  const files = ['app.config.ts', 'index.ts', 'metro.config.js', 'package.json', 'package-lock.json', 'tsconfig.json'];
+  const files = [
+    'app.config.ts',
+    'babel.config.js',
+    'metro.config.js',
+    'package.json',
+    'package-lock.json',
+    'tsconfig.json',
+  ];
   const folders = ['src', 'assets', 'public']
     .flatMap((folder) => readdirSync(inRoot(folder), { recursive: true, withFileTypes: true }))
     .filter((entry) => entry.isFile() && !/\.test\.tsx?$/.test(entry.name))
     .map((entry) => join(entry.parentPath, entry.name));
-  for (const file of [...files.map((name) => inRoot(name)).filter(existsSync), ...folders.toSorted()]) {
+  for (const file of [...files.map((name) => inRoot(name)), ...folders.toSorted()]) {
     hash.update(file.slice(root.length)).update('\0').update(readFileSync(file)).update('\0');
   }
   for (const name of Object.keys(process.env).toSorted()) {

@@ -13,7 +13,7 @@ import { withAbortTimeout } from './withAbortTimeout';
 
 /**
  * A connection can die without a word. This long it may be silent, before an answer begins and before that has arrived.
- * Changes get longer, since nobody but the collector repeats them.
+ * Changes get longer: one that was made after all would pass for a failure.
  */
 const TIME_LIMITS_MS = { reading: 45_000, changing: 120_000 };
 

@@ -2,7 +2,7 @@ import type { z } from 'zod';
 import { getServiceMessage } from '@/core/api/ApiError';
 import type { createUserReportSchema } from '@/domain/schemas/report';
 
-export type CreateUserReportInput = z.input<typeof createUserReportSchema>;
+type CreateUserReportInput = z.input<typeof createUserReportSchema>;
 
 /** A collector, or with both further ids one of their messages. */
 export type ReportTarget = Pick<CreateUserReportInput, 'reportedUserId' | 'conversationId' | 'reportedMessageId'>;

@@ -1,6 +1,7 @@
 import { MutationObserver, QueryClient, QueryObserver } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
 import { captureMobileException } from '@/core/errors/capture';
+import { queryKeysV3 } from '@/core/query/keys';
 import { useAuthStore } from '@/core/session/authStore';
 import type { SessionUser } from '@/core/session/types';
 import { userPhotocardKeys } from '@/features/collection/statuses/keys';
@@ -17,7 +18,8 @@ jest.mock('@/features/sync/engine/runtime', () => ({ getCollectionSyncRuntime: (
 
 const onScreen = {
   goal: goalKeys.detail('mina', 'goal'),
-  badges: userPhotocardKeys.statusesBatch(['a'], 'mina'),
+  profileBadges: queryKeysV3.userBadges.user('mina'),
+  statuses: userPhotocardKeys.statusesBatch(['a'], 'mina'),
   collectors: userPhotocardKeys.communityUsers('b', 'want'),
   otherCard: userPhotocardKeys.communityStats('z'),
 };
@@ -43,7 +45,7 @@ async function addWants(signedInId: string) {
 test('a failed write on the device is reported, and all that shows the cards is still read again', async () => {
   mockRuntime.store.applyQuantity.mockRejectedValueOnce(new Error('Disk full'));
 
-  expect(await addWants('mina')).toEqual(['goal', 'badges', 'collectors']);
+  expect(await addWants('mina')).toEqual(['goal', 'profileBadges', 'statuses', 'collectors']);
   expect(captureMobileException).toHaveBeenCalledWith(expect.any(Error), { operation: 'collection-sync.goal-wanted' });
   expect(mockRuntime.sync.invalidate).toHaveBeenCalledTimes(2);
   expect(mockRuntime.sync.refresh).toHaveBeenCalledWith('mina', { status: 'want' });

@@ -4,6 +4,7 @@ import { captureMobileException } from '@/core/errors/capture';
 import { queryKeysV3 } from '@/core/query/keys';
 import { isSignedInAs } from '@/core/session/authStore';
 import type { GoalWantResult } from '@/domain/records/goals';
+import { invalidateStatusQueries, invalidateUserCollectionQueries } from '@/features/collection/statuses/invalidation';
 import { userPhotocardKeys } from '@/features/collection/statuses/keys';
 import { CollectionSyncCancelledError } from '@/features/sync/engine/errors';
 import { getCollectionSyncRuntime } from '@/features/sync/engine/runtime';
@@ -25,23 +26,16 @@ async function writeLocalWants(userId: string, { wantedCards }: GoalWantResult) 
 }
 
 async function invalidateWants(queryClient: QueryClient, userId: string, { wantedCards }: GoalWantResult) {
-  const refetchType = isSignedInAs(userId) ? 'active' : 'none';
-  const keys = [
-    ...queryKeysV3.userCollection.invalidationRoots(userId),
-    queryKeysV3.profile.stats(userId),
-    queryKeysV3.trading.matchesRoot(userId),
-    userPhotocardKeys.statusesOfUser(userId),
-    userPhotocardKeys.statusesBatchesOfUser(userId),
-  ];
   // One pass over the cache for up to a thousand cards.
   const cardIds = new Set<unknown>(wantedCards.map(({ photocardId }) => photocardId));
   await Promise.all([
-    ...keys.map((queryKey) => queryClient.invalidateQueries({ queryKey, refetchType })),
+    invalidateUserCollectionQueries(queryClient, userId),
+    invalidateStatusQueries(queryClient, userId),
+    queryClient.invalidateQueries({ queryKey: queryKeysV3.trading.matchesRoot(userId) }),
     queryClient.invalidateQueries({
       queryKey: userPhotocardKeys.all(),
       predicate: ({ queryKey: [, kind, cardId] }) =>
         (kind === 'community-stats' || kind === 'community-users') && cardIds.has(cardId),
-      refetchType,
     }),
   ]);
 }
@@ -63,7 +57,8 @@ export const addGoalWantMutationOptions = (queryClient: QueryClient) =>
       (await apiClient.post<GoalWantResult>(`${goalPath(goalId)}/want`, { photocardIds })).data,
     onSuccess: async (answer, { userId }) => {
       await writeLocalWants(userId, answer);
+      if (!isSignedInAs(userId)) return;
       await invalidateWants(queryClient, userId, answer);
-      if (isSignedInAs(userId)) refreshLocalWants(userId);
+      refreshLocalWants(userId);
     },
   });
