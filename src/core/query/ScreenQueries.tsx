@@ -4,23 +4,20 @@ import { type ReactElement, useCallback, useMemo } from 'react';
 
 /**
  * Stands around each screen: what it shows is read again, if it has grown old, when the screen comes to the front and when
- * the app does. The screens below stay built, and wait for their own turn. `refetchOnWindowFocus: false` leaves a query out
- * of both.
+ * the app does. The screens below stay built, and wait for their own turn.
  */
 export function ScreenQueries({ children }: { children: ReactElement }) {
   const appClient = useQueryClient();
   const navigation = useNavigation();
 
   // The app's own cache, with a default of the screen's own: queries don't know in which screen they are.
-  const { queryClient, isInFront } = useMemo(() => {
-    const isInFront = () => navigation.isFocused();
+  const queryClient = useMemo(() => {
     const { queries, ...defaults } = appClient.getDefaultOptions();
-    const queryClient = new QueryClient({
+    return new QueryClient({
       queryCache: appClient.getQueryCache(),
       mutationCache: appClient.getMutationCache(),
-      defaultOptions: { ...defaults, queries: { ...queries, refetchOnWindowFocus: isInFront } },
+      defaultOptions: { ...defaults, queries: { ...queries, refetchOnWindowFocus: () => navigation.isFocused() } },
     });
-    return { queryClient, isInFront };
   }, [appClient, navigation]);
 
   useFocusEffect(
@@ -29,11 +26,14 @@ export function ScreenQueries({ children }: { children: ReactElement }) {
         {
           type: 'active',
           stale: true,
-          predicate: ({ observers }) => observers.some(({ options }) => options.refetchOnWindowFocus === isInFront),
+          predicate: (query) =>
+            query.observers.some(
+              ({ options: { refetchOnWindowFocus: when } }) => typeof when === 'function' && when(query),
+            ),
         },
         { cancelRefetch: false },
       );
-    }, [queryClient, isInFront]),
+    }, [queryClient]),
   );
 
   return <QueryClientContext value={queryClient}>{children}</QueryClientContext>;

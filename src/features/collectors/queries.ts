@@ -1,4 +1,5 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
+import { keptOnceRead } from '@/core/query/keptOnceRead';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useAuthStore } from '@/core/session/authStore';
 import { profileApi } from './profileApi';
@@ -13,7 +14,7 @@ export const useProfileKey = (idOrUsername: string | undefined) =>
   );
 
 /** A collector's profile; without an id, the signed-in user's. */
-export function useProfile(userId?: string, options?: { refetchOnMount: 'always'; refetchOnWindowFocus?: false }) {
+export function useProfile(userId?: string, options?: { refetchOnMount: 'always' } & Partial<typeof keptOnceRead>) {
   const id = useProfileKey(userId);
   return useQuery({
     queryKey: queryKeysV3.profile.detail(id),

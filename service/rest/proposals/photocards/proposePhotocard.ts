@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type { z } from 'zod';
 import { PhotocardType } from '@/domain/enums/photocards';
-import type { PhotocardChangePayload } from '@/domain/records/proposals';
 import type { createPhotocardSchema } from '@/domain/schemas/photocard';
 import type { Database } from '../../../database/Database';
 import { query } from '../../../database/query';
-import { addEntry, requireEntry } from '../entries';
+import { announceCardChange } from '../../collection/announceCardChange';
+import { addEntry, touchCreation } from '../entries';
+import { reviseRecord } from '../records';
 import { checkCardValues, claimCardPictures } from './checkCardValues';
-import { editProposal } from './editProposal';
 import { writeCardValues } from './writeCardValues';
 
 /**
@@ -17,41 +17,28 @@ import { writeCardValues } from './writeCardValues';
 export function proposePhotocard(
   database: Database,
   authorId: string,
-  { clientSubmissionId, ...values }: z.output<typeof createPhotocardSchema>,
+  { clientSubmissionId, ...described }: z.output<typeof createPhotocardSchema>,
 ): string {
   const own = query.selectFrom('photocard').select(['id', 'proposal']).where('createdById', '=', authorId);
   const known = clientSubmissionId && database.get(own.where('clientSubmissionId', '=', clientSubmissionId));
-  if (known && known.proposal === 'proposed') {
-    const { submissionType, id } = requireEntry(database, { authorId, entityId: known.id, submissionType: 'creation' });
-    editProposal(database, authorId, { submissionType, id }, {}, { ...withoutExtras(values), ...values });
-  }
-  if (known) return known.id;
+  if (known && known.proposal !== 'proposed') return known.id;
 
-  const id = randomUUID();
+  const id = known ? known.id : randomUUID();
+  const nothing = { type: PhotocardType.Photocard, artistIds: [], albumIds: [], versionIds: [], pobIds: [] };
+  const values = { ...nothing, ...described };
   checkCardValues(database, id, values);
   claimCardPictures(database, authorId, values);
-  database.run(
-    query.insertInto('photocard').values({
-      id,
-      type: PhotocardType.Photocard,
-      imageKey: values.imageKey,
-      proposal: 'proposed',
-      createdById: authorId,
-      clientSubmissionId,
-      createdAt: new Date().toISOString(),
-    }),
-  );
-  writeCardValues(database, id, values);
-  addEntry(database, { authorId, entityType: 'photocard', entityId: id });
+  if (known) {
+    reviseRecord(database, 'photocard', id, 'proposed');
+    touchCreation(database, id);
+    announceCardChange(database, id);
+  } else {
+    const { type, imageKey } = values;
+    const createdAt = new Date().toISOString();
+    const state = { proposal: 'proposed', createdById: authorId, clientSubmissionId, createdAt } as const;
+    database.run(query.insertInto('photocard').values({ id, type, imageKey, ...state }));
+    addEntry(database, { authorId, entityType: 'photocard', entityId: id });
+  }
+  writeCardValues(database, id, { imageVersoKey: null, ...values });
   return id;
 }
-
-/** A new card is described by what it has, a change by what is different: so what a new card lacks has to be named. */
-const withoutExtras = ({ existingVersoPhotocardId }: PhotocardChangePayload): PhotocardChangePayload => ({
-  type: PhotocardType.Photocard,
-  artistIds: [],
-  albumIds: [],
-  versionIds: [],
-  pobIds: [],
-  ...(!existingVersoPhotocardId && { imageVersoKey: null }),
-});

@@ -5,6 +5,7 @@ import { XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useStillHere } from '@/core/navigation/useStillHere';
+import { keptOnceRead } from '@/core/query/keptOnceRead';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useArtists } from '@/features/catalogue/queries';
 import { getStanIds } from '@/features/collectors/favourites';
@@ -42,7 +43,7 @@ export function ArtistSelectionPage() {
   const [search, setSearch] = useState('');
   const artists = useArtists({ search: useDebouncedValue(search, 500) });
   // Read anew: an old list, changed and sent back, would undo what was chosen elsewhere.
-  const profile = useProfile(userId, { refetchOnMount: 'always', refetchOnWindowFocus: false });
+  const profile = useProfile(userId, { refetchOnMount: 'always', ...keptOnceRead });
   const freshProfile = profile.isFetchedAfterMount && profile.isSuccess ? profile.data : undefined;
   const { mutateAsync: updateStans, isPending: isSaving } = useUpdateProfileStans();
   const [changedIds, setChangedIds] = useState<readonly string[]>();

@@ -1,4 +1,5 @@
 import { keepPreviousData, useInfiniteQuery } from '@tanstack/react-query';
+import { keptOnceRead } from '@/core/query/keptOnceRead';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useSignedInUserId } from '@/core/session/authStore';
 import type { PhotocardList, PhotocardListRequest } from './photocardList';
@@ -40,8 +41,7 @@ export function usePhotocardsByContext({
     maxPages,
     placeholderData: retainPreviousData ? keepPreviousData : undefined,
     enabled: enabled && !isOnDevice,
-    // Newer cards would move those in view.
-    refetchOnWindowFocus: false,
+    ...keptOnceRead,
   });
 
   return isOnDevice ? fromDevice : fromService;

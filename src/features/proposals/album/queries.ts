@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/api/client';
+import { keptOnceRead } from '@/core/query/keptOnceRead';
 import type { AlbumType } from '@/domain/records/catalogue';
 import type { Page } from '@/domain/records/page';
 
@@ -12,5 +13,5 @@ export const useAlbumTypeOptions = (storedType?: string) =>
       const { data } = await apiClient.get<Page<AlbumType>>('/admin/album-types', { params, signal });
       return data.data.filter(({ key, isActive }) => isActive || key === storedType);
     },
-    refetchOnWindowFocus: false,
+    ...keptOnceRead,
   });

@@ -3,6 +3,7 @@ import { apiClient } from '@/core/api/client';
 import { fillAbsent } from '@/core/api/fillAbsent';
 import { pathSegment } from '@/core/api/pathSegment';
 import type { CatalogueProposalResource } from '@/core/navigation/routes';
+import { keptOnceRead } from '@/core/query/keptOnceRead';
 import { Proposal } from '@/domain/enums/proposals';
 import type { CreationProposalStatus, PageWithRights } from '@/domain/records/proposals';
 
@@ -55,8 +56,7 @@ export function useCreationRights(resource: CatalogueProposalResource, artistIds
       throw new Error(`${kindNames[resource]} creation permissions could not be determined`);
     },
     enabled: resource !== 'album' || Boolean(ids?.length),
-    // A form that is filled in would have to wait for them once more.
-    refetchOnWindowFocus: false,
+    ...keptOnceRead,
   });
 }
 
