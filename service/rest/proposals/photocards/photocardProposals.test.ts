@@ -60,8 +60,9 @@ test('a batch’s cards go to review once each, as they came last, and share the
   const { body: corrected } = await propose(sora, { clientSubmissionId, type: 'event' });
   assert.deepEqual([corrected.id, corrected.type, corrected.imageVerso], [first.id, 'event', null]);
   assert.equal((await propose(sora, { clientSubmissionId, memberIds: [randomUUID()] })).status, 422);
-  await review(sora, first.id);
-  assert.equal((await propose(sora, { clientSubmissionId })).body.type, 'event');
+  const { sourceId } = await entryOf(sora, first.id);
+  await patch(sora, `/users/photocard-proposals/creation/${sourceId}`, { type: 'fan_sign' });
+  assert.equal((await propose(sora, { clientSubmissionId })).body.type, 'fan_sign');
   assert.equal((await listOwn(sora)).length, 3);
 });
 

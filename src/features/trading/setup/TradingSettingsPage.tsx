@@ -6,6 +6,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useStillHere } from '@/core/navigation/useStillHere';
 import type { TradingSettings } from '@/domain/records/trading';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { Button } from '@/ui/forms/Button';
 import { SettingsListItem } from '@/ui/settings/SettingsListItem';
 import { SettingsGroup } from '@/ui/settings/SettingsSection';
@@ -153,6 +154,11 @@ function TradingParticipationSettings({ settings, disabled, onChange }: TradingP
 function TradingCountrySetting({ countryCode, disabled }: { countryCode: string; disabled: boolean }) {
   const { t } = useAppTranslation();
   const change = useUpdateTradingCountry();
+  const save = (chosenCode: string) => {
+    // Below the list of countries lie the choices of reach, which are saved at once.
+    ignoreSecondTap();
+    change.mutate(chosenCode);
+  };
 
   return (
     <YStack gap="1-5">
@@ -160,7 +166,7 @@ function TradingCountrySetting({ countryCode, disabled }: { countryCode: string;
         value={change.isPending ? change.variables : countryCode}
         disabled={disabled}
         isSaving={change.isPending}
-        onChange={change.mutate}
+        onChange={save}
       />
       <Note size="2">{t('settings.account.profile.countryVisibilityHint')}</Note>
       {change.isError ? <TradingError error={change.error} onRefresh={() => change.mutate(change.variables)} /> : null}
