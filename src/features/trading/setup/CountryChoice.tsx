@@ -16,7 +16,7 @@ interface CountryChoiceProps {
   isSaving?: boolean;
   /** Opens the picker with what was last searched for. */
   keepsSearch?: boolean;
-  /** Not called for the country that is already chosen. */
+  /** Called for the country that is already chosen, too. */
   onChange: (countryCode: string) => void;
 }
 
@@ -33,7 +33,7 @@ export function CountryChoice({ value, disabled, isSaving = false, keepsSearch, 
   };
   const choose = (countryCode: string) => {
     setIsOpen(false);
-    if (countryCode !== value) onChange(countryCode);
+    onChange(countryCode);
   };
 
   return (

@@ -154,10 +154,10 @@ function TradingParticipationSettings({ settings, disabled, onChange }: TradingP
 function TradingCountrySetting({ countryCode, disabled }: { countryCode: string; disabled: boolean }) {
   const { t } = useAppTranslation();
   const change = useUpdateTradingCountry();
-  const save = (chosenCode: string) => {
+  const choose = (chosenCode: string) => {
     // Below the list of countries lie the choices of reach, which are saved at once.
     ignoreSecondTap();
-    change.mutate(chosenCode);
+    if (chosenCode !== countryCode) change.mutate(chosenCode);
   };
 
   return (
@@ -166,7 +166,7 @@ function TradingCountrySetting({ countryCode, disabled }: { countryCode: string;
         value={change.isPending ? change.variables : countryCode}
         disabled={disabled}
         isSaving={change.isPending}
-        onChange={save}
+        onChange={choose}
       />
       <Note size="2">{t('settings.account.profile.countryVisibilityHint')}</Note>
       {change.isError ? <TradingError error={change.error} onRefresh={() => change.mutate(change.variables)} /> : null}
