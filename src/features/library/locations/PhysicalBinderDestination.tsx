@@ -27,8 +27,8 @@ interface PhysicalBinderDestinationProps {
 export function PhysicalBinderDestination({ target, children }: PhysicalBinderDestinationProps) {
   const { t } = useAppTranslation();
   const userId = useAuthStore((state) => state.user?.id ?? null);
-  const check = useQuery(physicalBinderDestinationOptions(userId, target, useQueryClient()));
-  const { data: destination, isError, isPaused, refetch } = check;
+  const options = physicalBinderDestinationOptions(userId, target, useQueryClient());
+  const { data: destination, isError, isPaused, refetch } = useQuery(options);
 
   const found = destination?.status === 'found' ? destination.target : undefined;
   const [isOpen, setIsOpen] = useState(false);
