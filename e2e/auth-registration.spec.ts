@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './fixtures';
 import { takeSeenTexts, watchTexts } from './seenTexts';
+import { setVisibility } from './visibility';
 
 const username = (page: Page) => page.getByLabel('Username', { exact: true });
 
@@ -123,6 +124,7 @@ test('the artist selection of an old account begins with its favourites, and add
   page,
   service,
 }) => {
+  await page.clock.install();
   await signIn(page, 'jun');
   const before = await getStans(page);
   expect(before.length).toBeGreaterThan(0);
@@ -131,11 +133,21 @@ test('the artist selection of an old account begins with its favourites, and add
   await page.goto('/artist-selection');
   await expect(page.getByRole('button', { name: /^Continue/ })).toBeDisabled();
   await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByRole('button', { name: `Continue (${before.length}/1)` })).toBeEnabled();
+
+  // Meanwhile, another one is chosen on another device.
+  await setVisibility(page, 'hidden');
+  const { data: artists } = (await (await page.request.get('/api/artists')).json()) as { data: { id: string }[] };
+  const chosen = [...before, artists.find(({ id }) => !before.includes(id))!.id];
+  await page.request.post('/api/profiles/stans', { data: { artistIds: chosen }, failOnStatusCode: true });
+  await page.clock.fastForward('10:00');
+  await setVisibility(page, 'visible');
+  await expect(page.getByRole('button', { name: `Continue (${chosen.length}/1)` })).toBeVisible();
 
   await page.getByRole('checkbox', { checked: false }).first().click();
-  await page.getByRole('button', { name: `Continue (${before.length + 1}/1)` }).click();
+  await page.getByRole('button', { name: `Continue (${chosen.length + 1}/1)` }).click();
   await expect(page).toHaveURL('/');
-  expect((await getStans(page)).slice(0, -1)).toEqual(before);
+  expect((await getStans(page)).slice(0, -1)).toEqual(chosen);
 });
 
 test('the artist selection says when it waits for a connection, and goes on by itself', async ({ page, context }) => {

@@ -1,5 +1,4 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
-import { keptOnceRead } from '@/core/query/keptOnceRead';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useAuthStore } from '@/core/session/authStore';
 import { profileApi } from './profileApi';
@@ -14,7 +13,7 @@ export const useProfileKey = (idOrUsername: string | undefined) =>
   );
 
 /** A collector's profile; without an id, the signed-in user's. */
-export function useProfile(userId?: string, options?: { refetchOnMount: 'always' } & Partial<typeof keptOnceRead>) {
+export function useProfile(userId?: string, options?: { refetchOnMount: 'always' }) {
   const id = useProfileKey(userId);
   return useQuery({
     queryKey: queryKeysV3.profile.detail(id),

@@ -5,7 +5,6 @@ import { XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useStillHere } from '@/core/navigation/useStillHere';
-import { keptOnceRead } from '@/core/query/keptOnceRead';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useArtists } from '@/features/catalogue/queries';
 import { getStanIds } from '@/features/collectors/favourites';
@@ -43,8 +42,9 @@ export function ArtistSelectionPage() {
   const [search, setSearch] = useState('');
   const artists = useArtists({ search: useDebouncedValue(search, 500) });
   // Read anew: an old list, changed and sent back, would undo what was chosen elsewhere.
-  const profile = useProfile(userId, { refetchOnMount: 'always', ...keptOnceRead });
-  const freshProfile = profile.isFetchedAfterMount && profile.isSuccess ? profile.data : undefined;
+  const [openedAt] = useState(Date.now);
+  const profile = useProfile(userId, { refetchOnMount: 'always' });
+  const freshProfile = profile.dataUpdatedAt >= openedAt ? profile.data : undefined;
   const { mutateAsync: updateStans, isPending: isSaving } = useUpdateProfileStans();
   const [changedIds, setChangedIds] = useState<readonly string[]>();
   const savedIds = useMemo(() => freshProfile && getStanIds(freshProfile), [freshProfile]);
@@ -86,7 +86,7 @@ export function ArtistSelectionPage() {
   };
 
   const renderBody = () => {
-    if (artists.isLoadingError || profile.isError) return <ErrorState onRetry={reload} />;
+    if (artists.isLoadingError || (profile.isError && !savedIds)) return <ErrorState onRetry={reload} />;
     if (isWaitingForNetwork) {
       return (
         <YStack flex={1} justify="center">
