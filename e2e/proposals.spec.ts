@@ -47,6 +47,9 @@ const kinds: Kind[] = [
       await page.getByRole('combobox', { name: 'Type' }).click();
       await page.getByRole('option').first().click();
       await expect(submitButton(page)).toBeDisabled();
+      await page.getByRole('button', { name: 'Release date' }).click();
+      // Closes the calendar only: no navigation follows, for which this would wait.
+      await page.goBack({ timeout: 500 }).catch(() => null);
       await chooseToday(page, 'Release date');
       await page.getByRole('textbox', { name: 'Versions' }).fill(' Dawn \n\nDusk');
     },

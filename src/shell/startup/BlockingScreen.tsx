@@ -22,7 +22,7 @@ export function BlockingScreen({ children }: { children: ReactNode }) {
   return (
     <ScrollView flex={1} backgroundColor="background" contentContainerStyle={{ flexGrow: 1 }}>
       <YStack
-        flex={1}
+        flexGrow={1}
         justifyContent="center"
         alignItems="center"
         gap="4"

@@ -82,7 +82,7 @@ function PatchNoteBox({ note }: { note: PatchNote }) {
       {note.content && (
         <>
           <Separator marginVertical="1" borderColor="borderMuted" />
-          <Paragraph size="3" color="textMuted">
+          <Paragraph size="3" color="textMuted" whiteSpace="pre-wrap">
             {note.content}
           </Paragraph>
         </>

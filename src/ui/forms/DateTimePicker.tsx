@@ -1,6 +1,7 @@
 import { useTheme } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { DatePickerDialog } from '@/platform/date-picker';
+import { useCloseOnBack } from '@/ui/sheet/useCloseOnBack';
 import { useThemeStore } from '@/ui/theme/themeStore';
 
 interface DateTimePickerProps {
@@ -15,6 +16,7 @@ export function DateTimePicker(props: DateTimePickerProps) {
   const { t, i18n } = useAppTranslation();
   const themeVariant = useThemeStore((state) => state.mode);
   const theme = useTheme();
+  useCloseOnBack(true, props.onDismiss);
   return (
     <DatePickerDialog
       {...props}

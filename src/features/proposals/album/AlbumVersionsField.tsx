@@ -2,6 +2,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { randomId } from '@/platform/random';
+import { ignoreDoubleTap } from '@/platform/second-tap';
 import { AppInput } from '@/ui/forms/AppInput';
 import { Button } from '@/ui/forms/Button';
 import { LinesField } from '../frame/fields/LinesField';
@@ -25,7 +26,11 @@ export function AlbumVersionsField({ versions, onChange }: AlbumVersionsFieldPro
 
   const rename = (key: string, version: string) =>
     onChange(versions.map((row) => (row.key === key ? { ...row, version } : row)));
-  const remove = (key: string) => onChange(versions.filter((row) => row.key !== key));
+  const remove = (key: string) => {
+    // The next version moves under the finger.
+    ignoreDoubleTap();
+    onChange(versions.filter((row) => row.key !== key));
+  };
   const add = () => onChange([...versions, { key: randomId(12), id: null, version: '' }]);
 
   return (

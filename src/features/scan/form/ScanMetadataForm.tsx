@@ -29,7 +29,9 @@ function ImageTypeField({ selectedPhotocardType, search, onSearchChange, onSelec
       label={t('scan.imageType')}
       placeholder={t('scan.imageTypePlaceholder')}
       values={typeOptions.filter(({ id }) => id === selectedPhotocardType)}
-      options={typeOptions.filter(({ name }) => name.toLowerCase().includes(search.photocardTypeSearch.toLowerCase()))}
+      options={typeOptions.filter(({ name }) =>
+        name.toLowerCase().includes(search.photocardTypeSearch.trim().toLowerCase()),
+      )}
       isLoading={false}
       searchValue={search.photocardTypeSearch}
       onSearchChange={onSearchChange.photocardType}

@@ -124,7 +124,7 @@ export function useVersionOptions(albums: Chosen, search: string): SelectOptions
   const options = useMemo(
     () =>
       (data ?? [])
-        .filter(({ version }) => version.toLowerCase().includes(search.toLowerCase()))
+        .filter(({ version }) => version.toLowerCase().includes(search.trim().toLowerCase()))
         .map(({ id, version }) => ({ id, name: version })),
     [data, search],
   );

@@ -78,7 +78,7 @@ test('a search is sent with at most 100 characters, and hides the favourites', a
   const { artist, member, album, pob, version } = lists.current.searchHandlers;
   await act(async () => {
     for (const search of [artist, member, album, pob]) search('x'.repeat(150));
-    version('DIGI');
+    version('DIGI ');
   });
   await waitFor(() => {
     expect(lists.current.options.artists.options).toMatchObject([{ id: 'Aspen' }, { id: 'Birch' }]);

@@ -62,7 +62,7 @@ export function useScanMetadataOptions({ selectedArtists, selectedAlbums, albumS
     existingVersosHasMore: versos.hasNextPage,
     existingVersosFetchingMore: versos.isFetchingNextPage,
     // A list that waits for the network must not look empty.
-    existingVersosError: versos.isError || (versos.isPaused && !versos.data),
+    existingVersosError: versos.isLoadingError || (versos.isPaused && !versos.data),
     loadMoreExistingVersos: () => void versos.fetchNextPage(),
     retryExistingVersos: () => versos.refetch(),
   };

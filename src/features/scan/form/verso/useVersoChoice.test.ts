@@ -39,7 +39,7 @@ async function open() {
   return { result, unmount, startUpload };
 }
 
-test('a pick during an upload drops that upload, and the new photo can be sent', async () => {
+test('another pick during an upload drops it, a press on the same mode does not', async () => {
   const { result, startUpload } = await open();
   const finishFirst = await startUpload();
   await act(async () => result.current.pick());
@@ -47,6 +47,7 @@ test('a pick during an upload drops that upload, and the new photo can be sent',
   expect(result.current.state).toMatchObject({ versoImageKey: null, isUploadingVerso: false });
 
   const finishSecond = await startUpload();
+  await act(async () => result.current.setMode('upload'));
   await finishSecond('second');
   expect(isVersoReady(result.current.state)).toBe(true);
   await act(() => result.current.crop(crop));

@@ -94,6 +94,7 @@ export function useVersoChoice(initialDraft: ScanProposalDraft | null | undefine
     state,
     editorImage,
     setMode(mode: VersoMode) {
+      if (mode === state.versoMode) return;
       dropPendingWork();
       dispatch({ type: 'set-mode', value: mode });
     },
