@@ -111,11 +111,19 @@ test('the next collector finds a begun batch in its form, asked only for the bac
   await expect.poll(() => listFiles(page)).toEqual([]);
 });
 
-test('a refused photo says why and does not stop the others', async ({ page }) => {
+test('a refused photo says why and does not stop the others, and refused values can be changed', async ({
+  page,
+  service,
+}) => {
   await reviewBatch(page, [await photographQuarters({ width: 300 }), ...(await takePhotos(2))]);
+  await service.rule({ ...CREATION, status: 422, times: 1 });
+  await button(page, 'Submit batch').click();
+  await expect(page.getByRole('heading', { name: '1/3 submitted' })).toBeVisible();
+  await button(page, 'Retry').click();
+  await button(page, 'Review batch').click();
   await button(page, 'Submit batch').click();
   await expect(page.getByText('1 failed and stayed in review.')).toBeVisible();
-  await expect(page.getByRole('heading', { name: '2/3 submitted' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '1/2 submitted' })).toBeVisible();
   await expect(card(page, 1)).toContainText('The image must be at least 600 pixels on its longest side.');
   await expect(page.getByRole('button', { name: /Retry|Resume/ })).toHaveCount(0);
 

@@ -126,12 +126,21 @@ test('an unmatched card is proposed once with its own back, whatever is lost, an
   expect(await readNewCards(page)).toMatchObject([described, described]);
 });
 
-test('a submission that ends after its screen was left cleans up, and leaves the open screen alone', async ({
+test('a submission that ends after its screen was left tells so, cleans up, and leaves the open screen alone', async ({
   page,
+  service,
 }) => {
   await openPhoto(page, 'unknown');
   await button(page, 'Contribute').click();
   await describeCard(page);
+  await service.rule({ method: 'POST', path: '/api/photocards', status: 500, times: 1 });
+  const fail = await holdRequests(page, '/api/photocards');
+  await button(page, 'Submit Proposal').click();
+  await button(page, 'Go back').click();
+  fail();
+  await expect(page.getByText('Failed to submit proposal. Please try again.')).toBeVisible();
+
+  await button(page, 'Contribute').click();
   const release = await holdRequests(page, '/api/photocards');
   await button(page, 'Submit Proposal').click();
   await button(page, 'Go back').click();

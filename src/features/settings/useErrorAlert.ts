@@ -23,7 +23,8 @@ export function useErrorAlert() {
   const toast = useToast();
 
   return (error: unknown, options?: { title?: string; haptic?: 'error' }) => {
-    if (isAbortError(error)) return;
+    // An upload that has run out of time ends in an abort too.
+    if (isAbortError(error) && !isLikelyNetworkError(error)) return;
     const message = getFailureText(error, t);
     toast.alert({ title: t('settings.account.errorTitle'), message, preset: 'error', ...options });
   };

@@ -10,6 +10,7 @@ export function getLoginErrorKey(error: unknown): string {
   if (isLikelyNetworkError(error)) return 'auth.login.errors.server';
   const { status } = getAuthErrorDetails(error);
   if (status === 429) return 'auth.login.errors.tooManyAttempts';
-  if (status === 400 || status === 401) return 'auth.login.errors.credentials';
+  // 422 is for a username that nobody can have.
+  if (status === 400 || status === 401 || status === 422) return 'auth.login.errors.credentials';
   return 'auth.login.errors.default';
 }

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { Separator, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { useStillHere } from '@/core/navigation/useStillHere';
 import type { UserNotificationPreferences } from '@/domain/records/notifications';
 import { AppSwitch } from '@/ui/choices/AppSwitch';
 import { OptionSelect } from '@/ui/forms/OptionSelect';
 import { useGuardedAction } from '@/ui/forms/useGuardedAction';
 import { SettingsForm } from '@/ui/settings/SettingsForm';
 import { SettingsGroup, SettingsSection } from '@/ui/settings/SettingsSection';
+import { useToast } from '@/ui/toast/useToast';
 import type { PreferenceChanges } from './mutations';
 import { PermissionNotice } from './PermissionNotice';
 
@@ -30,6 +32,8 @@ type NotificationPreferencesFormProps = {
 
 export function NotificationPreferencesForm({ preferences, onSave, onClose }: NotificationPreferencesFormProps) {
   const { t } = useAppTranslation();
+  const toast = useToast();
+  const isStillHere = useStillHere();
   // Only the edits are kept and sent: the rest follows what is saved on another device.
   const [edits, setEdits] = useState<PreferenceChanges>({});
   const [hasFailed, setFailed] = useState(false);
@@ -43,8 +47,13 @@ export function NotificationPreferencesForm({ preferences, onSave, onClose }: No
     if (changed.length > 0) await onSave(Object.fromEntries(changed.map((field) => [field, edits[field]])));
     onClose();
   });
-  const handleSave = () => void save().catch(() => setFailed(true));
-  const failure = hasFailed ? t('notifications.settings.saveError') : undefined;
+  const message = t('notifications.settings.saveError');
+  const handleSave = () =>
+    void save().catch(() => {
+      setFailed(true);
+      if (!isStillHere()) toast.alert({ title: t('settings.account.errorTitle'), message, preset: 'error' });
+    });
+  const failure = hasFailed ? message : undefined;
 
   return (
     <SettingsForm save={{ label: t('saveAndQuit'), isEnabled: true, isSaving: isBusy, onPress: handleSave, failure }}>

@@ -46,7 +46,11 @@ it.each<[string, EditProposalFormAction[], PhotocardChangePayload | null]>([
   ['another order', [{ type: 'set-members', value: [link('rumin'), link('songi')] }], null],
   ['no POB left', [{ type: 'set-pobs', value: [] }], { pobIds: [] }],
   ['a front of unknown size', replaceFront, { imageKey: 'new' }],
-  ["a front that can't be shown", [...replaceFront, { type: 'front-image-unavailable' }], null],
+  [
+    "a front that couldn't be shown at first",
+    [...replaceFront, { type: 'front-image-unavailable' }, { type: 'front-image-restored' }],
+    { imageKey: 'new' },
+  ],
   ['a reused back', reuseBack, { existingVersoPhotocardId: 'other' }],
   ['a back of the albums before', [...reuseBack, { type: 'set-albums', value: [link('b')] }], { albumIds: ['b'] }],
   ['a removed back', [...reuseBack, { type: 'remove-verso' }], { imageVersoKey: null }],

@@ -93,7 +93,7 @@ export function editProposalFormReducer(
       return front.frontImageUri === state.frontImageUri ? state : { ...state, ...front, frontImageUnavailable: false };
     }
     case 'front-image-unavailable':
-      return { ...state, imageKey: null, frontImageUnavailable: true };
+      return { ...state, frontImageUnavailable: true };
     case 'front-image-restored':
       return { ...state, frontImageUnavailable: false };
 

@@ -97,9 +97,7 @@ export function usePhotocardEditProposalForm(subject: ChangeSubject) {
     handleFrontImageLoadError() {
       if (values.frontImageUri || isCreation) dispatch({ type: 'front-image-unavailable' });
     },
-    handleFrontImageLoaded() {
-      if (!values.frontImageUri) dispatch({ type: 'front-image-restored' });
-    },
+    handleFrontImageLoaded: () => dispatch({ type: 'front-image-restored' }),
     handleVersoImageLoadError: () => dispatch({ type: 'verso-missing', url: photocard.imageVerso }),
     handleVersoImageLoaded: () => dispatch({ type: 'verso-shown', url: photocard.imageVerso }),
   };

@@ -105,8 +105,8 @@ test('a reopened batch is a new one, of the photos that are still to be submitte
   batch().updateItem(sent.id, { ...open, status: 'submitted' });
   await new Promise((resolve) => setTimeout(resolve));
   expect(batch()).toMatchObject({
-    items: [{ uri: open.uri, status: 'pending', proposalBody: null, uploadKey: null }],
-    draft: { ...draft, overrides: { [first().id]: { selectedMembers: [] } } },
+    items: [{ uri: open.uri, status: 'pending', proposalBody: null, uploadKey: null, clientSubmissionId: open.id }],
+    draft: { ...draft, step: 'template', overrides: { [first().id]: { selectedMembers: [] } } },
     sessionStartedAt: null,
   });
   expect(copies()).toEqual([open.uri]);

@@ -141,9 +141,12 @@ const createState: StateCreator<BatchState> = (set, get) => {
       const { items: previous, draft } = get();
       const open = previous.filter(({ status }) => status !== 'submitted');
       // A run that is still under way must not touch them, so they get other ids.
-      const items = open.map((item) => createContributionItem(randomUuid(), item));
+      const items = open.map((item) => ({
+        ...createContributionItem(randomUuid(), item),
+        clientSubmissionId: item.clientSubmissionId,
+      }));
       const overrides = Object.fromEntries(items.map(({ id }, index) => [id, draft?.overrides[open[index]!.id] ?? {}]));
-      set({ ...NO_BATCH, items, draft: draft && { ...draft, overrides } });
+      set({ ...NO_BATCH, items, draft: draft && { ...draft, step: 'template', overrides } });
       void deleteContributionBatchItems(previous, items);
     },
 

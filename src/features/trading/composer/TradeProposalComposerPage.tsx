@@ -14,6 +14,7 @@ import { RetryButton } from '@/ui/refresh/RetryButton';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { Note } from '@/ui/text/Note';
 import { PageTitle } from '@/ui/text/PageTitle';
+import { getTradingErrorKey } from '../errorKey';
 import { FirstLoad, IncompleteLink } from '../loadStates';
 import { PageFooter } from '../PageFooter';
 import { trackTradingEvent } from '../trackTradingEvent';
@@ -112,8 +113,9 @@ function ProposalSubmitActions({ composer }: { composer: ReturnType<typeof usePr
   const { lots, save, refresh, isRefreshing, canSend, send } = composer;
 
   // The partner may have stopped trading while the page was open, or a request was made all the same: the lots are then
-  // refused, and say why.
-  const error = lots.viewer.error ?? save.error;
+  // refused, and say why. A read that merely failed is no concern of what is sent.
+  const isRefused = getTradingErrorKey(lots.viewer.error) !== 'trading.errors.action';
+  const error = isRefused ? lots.viewer.error : save.error;
 
   return (
     <PageFooter>

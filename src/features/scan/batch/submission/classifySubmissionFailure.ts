@@ -28,8 +28,8 @@ function judgeRefusal(error: ApiError, stage: Stage): Verdict {
   if (status === 401) return SESSION_EXPIRED;
   if (status === 403) return final('forbidden', message);
   if (status === 408 || status === 504) return BACKEND_TIMEOUT;
-  if (status === 409 || (status === 404 && stage === 'create')) return final('validation-failed', message);
-  if (status === 400 || status === 422) return retryable('validation-failed', message);
+  if (status === 404 && stage === 'create') return final('validation-failed', message);
+  if (status === 400 || status === 409 || status === 422) return retryable('validation-failed', message);
   return { ...UNEXPLAINED[stage], message };
 }
 

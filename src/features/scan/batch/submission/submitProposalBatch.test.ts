@@ -64,7 +64,7 @@ test('an expired session pauses the run, and resuming uploads nothing twice', as
 });
 
 test('other failures stop only their photo, and only a retry takes up those that allow one', async () => {
-  post.mockRejectedValueOnce(refusal(409)).mockResolvedValueOnce({ data: null, status: 204 });
+  post.mockRejectedValueOnce(refusal(403)).mockResolvedValueOnce({ data: null, status: 204 });
   expect(await run()).toMatchObject({ failedIds: ['a', 'b'], pendingIds: [] });
   expect(items[1]!.lastError).toMatchObject({ code: 'create-failed', retryable: true });
 
@@ -105,6 +105,7 @@ test.each([
   ['validation-failed', false, 'create', refusal(404)],
   ['upload-failed', true, 'upload', refusal(404)],
   ['validation-failed', true, 'create', refusal(422)],
+  ['validation-failed', true, 'create', refusal(409)],
   ['client-timeout', true, 'create', Object.assign(new Error(), { name: 'AbortError' })],
   ['client-timeout', true, 'create', Object.assign(new TypeError('Network request failed'), { status: 0 })],
   ['network-unavailable', true, 'upload', new TypeError('Failed to fetch')],

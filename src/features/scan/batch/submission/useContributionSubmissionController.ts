@@ -138,6 +138,16 @@ export function useContributionSubmissionController({ draft, isValid }: Controll
     startRun({ type: 'RESUME' });
   }
 
+  function retry(itemIds: readonly string[]) {
+    const { items, reopen } = getBatch();
+    const isRefused = items.some(
+      ({ id, lastError }) => itemIds.includes(id) && lastError?.code === 'validation-failed',
+    );
+    // The same values would be refused again.
+    if (isRefused) reopen();
+    else startRun({ type: 'RETRY', itemIds });
+  }
+
   async function askToDiscard() {
     const isConfirmed = await confirm({
       title: t('scan.discardBatchTitle'),
@@ -166,7 +176,7 @@ export function useContributionSubmissionController({ draft, isValid }: Controll
     isSubmitting,
     submit,
     resume: () => startRun({ type: 'RESUME' }),
-    retry: (itemIds: readonly string[]) => startRun({ type: 'RETRY', itemIds }),
+    retry,
     discard: () => void askToDiscard(),
     complete,
     back,

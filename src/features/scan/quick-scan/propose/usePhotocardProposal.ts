@@ -62,6 +62,8 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
   const photoId = itemId ?? sourceUri;
   const [clientSubmissionId] = useState(() => getSubmissionId(photoId));
   const mutationKey = ['photocard-proposal', clientSubmissionId];
+  const isStillHere = useStillHere();
+  const describeFailure = (error: unknown) => describeRefusal(error, t) ?? t('scan.proposeError');
   const { mutate } = useMutation({
     mutationKey,
     async mutationFn({ photo, values }: { photo: ScanUploadSource; values: ScanProposalDraft }) {
@@ -73,7 +75,7 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
         release();
       }
     },
-    // Given here and not to `mutate`, so that it also runs when the screen has been left.
+    // Given here and not to `mutate`, so that they also run when the screen has been left.
     async onSuccess(_, { values }) {
       forgetSubmissionId(photoId);
       invalidateProposedPhotocards(queryClient);
@@ -81,6 +83,10 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
       if (itemId) useDropZoneStore.getState().removeItem(itemId);
       applyKeepValues(values);
       toast({ title: t('scan.proposeSuccess'), message: t('scan.proposeSuccessMessage'), haptic: 'success' });
+    },
+    onError(error) {
+      if (isStillHere()) return;
+      toast({ title: t('error'), message: describeFailure(error), preset: 'error', haptic: 'error' });
     },
   });
 
@@ -91,11 +97,10 @@ export function usePhotocardProposal({ sourceUri, itemId, imageDraft }: Proposal
 
   function getErrorMessage() {
     if (hasCompletedAlbum(form)) return t('scan.completedAlbumError');
-    if (submission?.error) return describeRefusal(submission.error, t) ?? t('scan.proposeError');
+    if (submission?.error) return describeFailure(submission.error);
     return quickScan.saveError ? t('scan.catalogueProposalDraftSaveError') : undefined;
   }
 
-  const isStillHere = useStillHere();
   const proposeCatalogueEntry: ProposeCatalogueEntry = handleAsyncAction(async (...entry) => {
     const isSaved = await quickScan.saveBeforeCatalogueProposal(proposalDraft, imageEdit);
     if (isSaved && isStillHere()) openCatalogueProposal(...entry);
