@@ -46,10 +46,8 @@ export function useSyncedCollection(
 
   const hasNextPage = view?.hasNextPage ?? false;
   const fetchNextPage = useCallback(async () => loader?.fetchNextPage(), [loader]);
-  const { isFetchingNextPage } = state;
-  // Without a connection, too, a page is fetched later: when it returns.
-  const isFetching = state.isFetching || networkOnline === false;
-  const fetchNextPageSafely = useSafeFetchNextPage({ fetchNextPage, hasNextPage, isFetching, isFetchingNextPage });
+  const isPaused = networkOnline === false;
+  const fetchNextPageSafely = useSafeFetchNextPage({ ...state, fetchNextPage, hasNextPage, isPaused });
   const refresh = useCallback(async (options?: SyncOptions) => loader?.refresh(options), [loader]);
 
   return {

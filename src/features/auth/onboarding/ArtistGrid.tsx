@@ -1,10 +1,10 @@
 import { LegendList } from '@legendapp/list/react-native';
+import type { ReactElement } from 'react';
 import { SizableText, View, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { Artist } from '@/domain/records/catalogue';
 import { getAdaptiveGridColumns } from '@/ui/layout/gridColumns';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
-import { AppSpinner } from '@/ui/states/AppSpinner';
 import { ArtistTile } from './ArtistTile';
 
 const MARGIN = 16;
@@ -15,11 +15,11 @@ interface ArtistGridProps {
   artists: Artist[];
   chosenIds: readonly string[];
   onToggle: (artistId: string) => void;
-  onEndReached: () => void;
-  isLoadingMore: boolean;
+  onEndReached?: () => void;
+  footer: ReactElement;
 }
 
-export function ArtistGrid({ artists, chosenIds, onToggle, onEndReached, isLoadingMore }: ArtistGridProps) {
+export function ArtistGrid({ artists, chosenIds, onToggle, onEndReached, footer }: ArtistGridProps) {
   const { t } = useAppTranslation();
   const { width } = useScreenSize();
   const columns = getAdaptiveGridColumns(width, columnBounds);
@@ -52,7 +52,7 @@ export function ArtistGrid({ artists, chosenIds, onToggle, onEndReached, isLoadi
             <SizableText color="textMuted">{t('artistSelection.noArtistsFound')}</SizableText>
           </YStack>
         }
-        ListFooterComponent={isLoadingMore ? <AppSpinner py="4" /> : null}
+        ListFooterComponent={footer}
       />
     </View>
   );

@@ -5,6 +5,7 @@ import { XStack, YStack } from 'tamagui';
 import { handleAsyncAction } from '@/core/errors/handleAsyncAction';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useStillHere } from '@/core/navigation/useStillHere';
+import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { useArtists } from '@/features/catalogue/queries';
 import { getStanIds } from '@/features/collectors/favourites';
@@ -21,6 +22,7 @@ import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { ErrorState } from '@/ui/states/ErrorState';
 import { LoadingState } from '@/ui/states/LoadingState';
 import { NetworkPausedState } from '@/ui/states/NetworkPausedState';
+import { NextPageFooter } from '@/ui/states/PagedListFooter';
 import { PageTitle } from '@/ui/text/PageTitle';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
 import { useToast } from '@/ui/toast/useToast';
@@ -40,7 +42,9 @@ export function ArtistSelectionPage() {
   const isStillHere = useStillHere();
 
   const [search, setSearch] = useState('');
-  const artists = useArtists({ search: useDebouncedValue(search, 500) });
+  const debouncedSearch = useDebouncedValue(search, 500);
+  const artists = useArtists({ search: debouncedSearch });
+  const fetchNextPage = useSafeFetchNextPage(artists);
   // Read anew: an old list, changed and sent back, would undo what was chosen elsewhere.
   const [openedAt] = useState(Date.now);
   const profile = useProfile(userId, { refetchOnMount: 'always' });
@@ -58,10 +62,6 @@ export function ArtistSelectionPage() {
     },
     [savedIds],
   );
-
-  const loadMore = handleAsyncAction(async () => {
-    if (artists.hasNextPage && !artists.isFetchingNextPage) await artists.fetchNextPage({ throwOnError: true });
-  }, 'artist-selection.fetchNextPage');
 
   const reload = () => Promise.all([artists.refetch(), profile.refetch()]);
   const { isRefreshing, triggerRefresh } = useRefreshControl(reload);
@@ -97,11 +97,14 @@ export function ArtistSelectionPage() {
     if (!artists.data || !savedIds) return <LoadingState message={null} />;
     return (
       <ArtistGrid
+        // Other artists start at their top.
+        key={debouncedSearch}
         artists={artists.data.pages.flatMap((page) => page.data)}
         chosenIds={chosenIds}
         onToggle={handleToggle}
-        onEndReached={loadMore}
-        isLoadingMore={artists.isFetchingNextPage}
+        // After a failure it is the footer's Retry that asks again.
+        onEndReached={artists.isFetchNextPageError ? undefined : () => void fetchNextPage()}
+        footer={<NextPageFooter list={artists} onRetry={fetchNextPage} />}
       />
     );
   };

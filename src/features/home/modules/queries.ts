@@ -54,7 +54,6 @@ export function useStansFeed({ enabled = true } = {}) {
     data: query.data,
     isEnabled: query.isEnabled,
     isLoading: query.isLoading,
-    isFetching: query.isFetching,
     isFetchingNextPage: query.isFetchingNextPage,
     isPaused: query.isPaused,
     isError: query.isError,

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { flattenPhotocardSlots } from '@/features/photocards/lists/slots';
 import { usePhotocardsByContext } from '@/features/photocards/lists/usePhotocardsByContext';
 import { useDebouncedValue } from '@/ui/timing/useDebouncedValue';
@@ -35,10 +36,6 @@ export function usePlaceholderSearch(enabled: boolean) {
     isTyping: typed !== query,
     isFirstLoad: isEnabled && !isTooShort && results.isLoading,
     isSearching: results.isFetching && !results.isFetchingNextPage,
-    fetchNextPageSafely: async () => {
-      if (isEnabled && results.hasNextPage && !results.isFetching && !results.isPlaceholderData) {
-        await results.fetchNextPage();
-      }
-    },
+    fetchNextPageSafely: useSafeFetchNextPage(results),
   };
 }

@@ -38,7 +38,7 @@ export function ProposalList({ status, search, hasFilters }: UserProposalFilters
   const fetchNextPage = useSafeFetchNextPage(list);
   const loadMore = () => {
     // After a failure it is the footer's Retry that asks again.
-    if (!list.isFetching && !list.isPlaceholderData && !list.isFetchNextPageError) void fetchNextPage();
+    if (!list.isPlaceholderData && !list.isFetchNextPageError) void fetchNextPage();
   };
 
   const { deleteProposal, deletingId } = useProposalDeletion(list.refetch);

@@ -11,7 +11,7 @@ import { routes } from '@/core/navigation/routes';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { useSignedInUserId } from '@/core/session/authStore';
 import { Card } from '@/ui/layout/Card';
-import { useNewestFirst } from '@/ui/layout/useNewestFirst';
+import type { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { RetryButton } from '@/ui/refresh/RetryButton';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
@@ -24,22 +24,21 @@ import { ActivityRowSkeleton } from './ActivityRowSkeleton';
 import { isShowable, selectActivities } from './entries';
 import type { ActivityFeed } from './queries';
 
+interface ActivityFeedListProps {
+  feed: ActivityFeed;
+  newestFirst: ReturnType<typeof useNewestFirst>;
+}
+
 /** Every entry of the feed, page by page, or why there is none. */
-export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
+export function ActivityFeedList({ feed, newestFirst }: ActivityFeedListProps) {
   const { bottom } = useSafeAreaInsets();
   const viewerId = useSignedInUserId();
-  const newestFirst = useNewestFirst();
   const pages = feed.data?.pages;
   const rows = useMemo(() => selectActivities(pages ?? [], viewerId).filter(isShowable), [pages, viewerId]);
   const { isRefreshing, triggerRefresh } = useRefreshControl(feed.refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
-  const fetchNextPage = useSafeFetchNextPage(feed);
-
-  // A next page would cancel a refetch, or cover up its failure: the newest entries would never come.
-  const loadMore = async () => {
-    const { isRefetchError } = feed.isRefetching ? await feed.refetch({ cancelRefetch: false }) : feed;
-    if (!isRefetchError) await fetchNextPage();
-  };
+  // A next page would cover up the failure of a refresh: the newest entries would never come.
+  const fetchNextPage = useSafeFetchNextPage(feed, feed.hasNextPage && !feed.isRefetchError);
 
   return (
     <LegendList
@@ -51,7 +50,7 @@ export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
       recycleItems
       estimatedItemSize={130}
       drawDistance={700}
-      onEndReached={() => void loadMore()}
+      onEndReached={() => void fetchNextPage()}
       onEndReachedThreshold={0.5}
       refreshControl={refreshControl}
       // Where the missing news would stand.
@@ -59,7 +58,7 @@ export function ActivityFeedList({ feed }: { feed: ActivityFeed }) {
         <PagedListFooter isLoading={false} isError={rows.length > 0 && feed.isRefetchError} onRetry={feed.refetch} />
       }
       ListEmptyComponent={<WhyEmpty feed={feed} />}
-      ListFooterComponent={<NextPageFooter list={feed} onRetry={loadMore} />}
+      ListFooterComponent={<NextPageFooter list={feed} onRetry={fetchNextPage} />}
       style={{ flex: 1 }}
       contentContainerStyle={{ paddingTop: 16, paddingBottom: bottom + 24 }}
     />

@@ -11,9 +11,8 @@ export function useGoalCards(goal: CollectionGoal) {
   const { t } = useAppTranslation();
   const { ids, ownedIds } = useMemo(() => partitionGoalCards(goal.cards), [goal.cards]);
   const query = useInfiniteQuery(goalCardsQueryOptions(useGoalOwnerId(), goal.id, ids));
-  const { data, isError, isFetching, isFetchingNextPage, fetchNextPage } = query;
-  const hasNextPage = query.hasNextPage && !isError;
-  const loadMore = useSafeFetchNextPage({ hasNextPage, isFetching, isFetchingNextPage, fetchNextPage });
+  const { data, isError } = query;
+  const loadMore = useSafeFetchNextPage(query, query.hasNextPage && !isError);
 
   const { photocards, hasGap } = useMemo(() => placeGoalCards(ids, data?.pages.flat() ?? []), [data, ids]);
   // A list that doesn't fill the screen never reports its end.
