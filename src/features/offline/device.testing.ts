@@ -65,6 +65,8 @@ export async function createDevice() {
     onDownload: (_url: string): Promise<DownloadAnswer | void> | DownloadAnswer | void => {},
     downloads: [] as string[],
     binderRequestCount: 0,
+    /** The list of binders that a screen has read. */
+    shownBinders: undefined as { data: Binder[]; dataUpdatedAt: number } | undefined,
   };
   const disk = new Set<string>();
   const undeletable = new Set<string>();
@@ -132,6 +134,7 @@ export async function createDevice() {
       db,
       collectionStore: collection.store,
       fileExists: async (path) => disk.has(path),
+      getAnswer: ([, kind]) => (kind === 'mine' ? service.shownBinders : undefined),
     }),
     run: () => runtime.prepareFromPage('manual'),
     async inspect(userId = 'mina') {

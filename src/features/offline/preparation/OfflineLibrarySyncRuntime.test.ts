@@ -156,6 +156,15 @@ describe('requests', () => {
     expect(state()).toBeUndefined();
   });
 
+  test('that come in the background leave the copy unfinished, whatever a screen reads before the next run', async () => {
+    await device.run();
+    device.setEnvironment({ isForeground: false });
+    await device.runtime.requestSync({ ...REQUEST, trigger: 'binder_mutation' }).catch(() => {});
+    await refreshWanted();
+    await new Promise((resolve) => setTimeout(resolve, 500)); // listeners hear of it after 250 ms
+    expect(state()).toMatchObject({ phase: 'paused', available: false });
+  });
+
   test('during a run share one more run, to which a page adds nothing', async () => {
     const triggers = ['login', 'manual', 'binder_mutation'] as const;
     const results = triggers.map((trigger) => device.runtime.requestSync({ ...REQUEST, trigger }));

@@ -150,7 +150,8 @@ export class OfflineLibrarySyncRuntime {
 
   private async runBoth(userId: string): Promise<OfflineSyncCounts> {
     if (!this.canContinuePreparation(userId)) {
-      coordinator.pause(userId, 'standard');
+      // The copy lacks what it was asked to take in, however complete it looks.
+      if (coordinator.getStandard(userId)) coordinator.invalidate(userId, 'standard');
       throw new OfflineSyncPausedError();
     }
     const { counts, isAvailable } = await this.runStandard(userId);
@@ -210,12 +211,14 @@ export class OfflineLibrarySyncRuntime {
   }
 
   private handleCollectionNotice(userId: string, invalidated: boolean): void {
-    if (userId !== getSignedInUserId() || !coordinator.getStandard(userId)) return;
+    const copy = coordinator.getStandard(userId);
+    if (userId !== getSignedInUserId() || !copy) return;
     if (invalidated) {
       // Notices come late. A run that began after the change, as the one of a sign-in does, has nothing stale in it.
       const runCount = this.standardRuns.get(userId);
       if (runCount !== this.options.collection.sync.getInvalidationCount(userId)) this.invalidate(userId);
-    } else if (!this.standardRuns.has(userId)) {
+    } else if (copy.phase === 'ready') {
+      // Otherwise a run is under way or owed, and a check could call the copy ready without what that run will bring.
       const ticket = coordinator.inspect(userId, 'standard');
       this.inspectAvailability(ticket).catch(() => coordinator.failed(ticket));
     }

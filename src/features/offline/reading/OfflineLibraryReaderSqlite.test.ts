@@ -49,6 +49,18 @@ describe('after a run', () => {
   });
 
   test.each([
+    [1, ['new']],
+    [-1, ['zeta', 'alpha']],
+  ])('binders that a screen has read %i ms after it give %j, with local pictures', async (delayMs, ids) => {
+    const dataUpdatedAt = (await device.reader.getSyncState('mina'))!.lastCompletedAt! + delayMs;
+    device.service.shownBinders = { data: [binder('new', [card('placeholder')])], dataUpdatedAt };
+    const binders = await device.reader.listBinders('mina');
+    expect(binders.map(({ id }) => id)).toEqual(ids);
+    expect(binders[0]?.pages[0]?.slots[0]?.photocard?.image).toBe(fileOf('placeholder-small'));
+    expect(await device.reader.getBinder(ids[0]!, 'mina')).toEqual(binders[0]);
+  });
+
+  test.each([
     [{}, ['loose', 'old', 'recent', 'old']],
     [{ sort: 'album_date_desc' }, ['recent', 'old', 'old', 'loose']],
     [{ sort: 'artist_group_asc' }, ['loose', 'old', 'old', 'recent']],

@@ -1,5 +1,7 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { fillPhotocard } from '@/core/api/fillPhotocard';
 import type { OfflineDatabase } from '@/core/database/offlineDatabase';
+import { queryKeysV3 } from '@/core/query/keys';
 import type { CollectionSyncFilters } from '@/domain/collection/filters';
 import { ALL_CARD_STATUSES, type CardStatus } from '@/domain/enums/photocards';
 import type { Binder } from '@/domain/records/binders';
@@ -28,7 +30,11 @@ type Options = {
   db: OfflineDatabase;
   collectionStore: CollectionSyncStore;
   fileExists?: (path: string) => Promise<boolean>;
+  /** What the service has last answered to a query about binders. */
+  getAnswer?: (queryKey: QueryKey) => Answer | undefined;
 };
+
+type Answer = { data?: Binder[] | Binder | null; dataUpdatedAt: number };
 
 const OFFLINE = { isOffline: true };
 
@@ -97,14 +103,30 @@ export class OfflineLibraryReaderSqlite {
   }
 
   private async readBinders(userId: string, binderId: string | null): Promise<Binder[]> {
+    const binders = (await this.findNewerBinders(userId, binderId)) ?? (await this.readCopiedBinders(userId, binderId));
+    const withOfflineImages = await this.loadOverlay(toUniquePhotocards(binders, []));
+    return binders.map((binder) => withOfflineBinderImages(binder, withOfflineImages));
+  }
+
+  /** What a screen has shown since the copy was made stays when the connection goes. */
+  private async findNewerBinders(userId: string, binderId: string | null): Promise<Binder[] | undefined> {
+    const { mine, detail } = queryKeysV3.binders;
+    const queryKeys = binderId === null ? [mine(userId)] : [mine(userId), detail(binderId, userId)];
+    const copiedAt = (await this.getSyncState(userId))?.lastCompletedAt ?? 0;
+    const [newest] = queryKeys
+      .flatMap((queryKey) => this.options.getAnswer?.(queryKey) ?? [])
+      .filter(({ dataUpdatedAt }) => dataUpdatedAt > copiedAt)
+      .sort((a, b) => b.dataUpdatedAt - a.dataUpdatedAt);
+    return newest && [newest.data ?? []].flat().filter(({ id }) => binderId === null || id === binderId);
+  }
+
+  private async readCopiedBinders(userId: string, binderId: string | null): Promise<Binder[]> {
     const rows = await this.reader.getAllAsync<{ payload: string }>(
       `SELECT payload_json AS payload FROM offline_binders
        WHERE user_id = $userId AND ($binderId IS NULL OR binder_id = $binderId) ORDER BY rowid`,
       { $userId: userId, $binderId: binderId },
     );
-    const binders = rows.map(({ payload }): Binder => JSON.parse(payload));
-    const withOfflineImages = await this.loadOverlay(toUniquePhotocards(binders, []));
-    return binders.map((binder) => withOfflineBinderImages(binder, withOfflineImages));
+    return rows.map(({ payload }): Binder => JSON.parse(payload));
   }
 
   private async readBinderCard(photocardId: string, userId: string): Promise<Photocard | undefined> {

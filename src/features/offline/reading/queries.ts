@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { openOfflineDatabase } from '@/core/database/offlineDatabase';
 import { deviceNetworkMode } from '@/core/query/deviceQuery';
 import type { CollectionSyncFilters } from '@/domain/collection/filters';
@@ -8,10 +8,11 @@ import { OfflineLibraryReaderSqlite } from './OfflineLibraryReaderSqlite';
 
 type Id = string | undefined;
 
-const getOfflineLibraryReader = async () =>
+const getOfflineLibraryReader = async (queryClient: QueryClient) =>
   new OfflineLibraryReaderSqlite({
     db: await openOfflineDatabase(),
     collectionStore: getCollectionSyncRuntime().store,
+    getAnswer: (queryKey) => queryClient.getQueryState(queryKey),
   });
 
 /** The account's cache marks everything under "offline-library" as stale when the copy has changed. */
@@ -19,13 +20,14 @@ function useOfflineRead<Data>(
   key: unknown[],
   enabled: boolean,
   read: (reader: OfflineLibraryReaderSqlite) => Promise<Data>,
+  staleTime = 30_000,
 ) {
   return useQuery({
     queryKey: ['offline-library', ...key],
-    queryFn: async () => read(await getOfflineLibraryReader()),
+    queryFn: async ({ client }) => read(await getOfflineLibraryReader(client)),
     enabled,
     networkMode: deviceNetworkMode,
-    staleTime: 30_000,
+    staleTime,
     retry: false,
   });
 }
@@ -46,12 +48,17 @@ export const useOfflineCollectionFilters = (userId: Id = '', status: CardStatus 
     reader.getCollectionFilters(userId, status),
   );
 
+// Binders may have changed on the service between two losses of the connection: each begins with a read of its own.
+
 export const useOfflineBinders = (userId: Id = '', enabled: boolean) =>
-  useOfflineRead(['binders', userId], enabled && !!userId, (reader) => reader.listBinders(userId));
+  useOfflineRead(['binders', userId], enabled && !!userId, (reader) => reader.listBinders(userId), 0);
 
 export const useOfflineBinder = (binderId: Id = '', userId: Id = '', enabled: boolean) =>
-  useOfflineRead(['binder', binderId, userId], enabled && !!binderId && !!userId, (reader) =>
-    reader.getBinder(binderId, userId),
+  useOfflineRead(
+    ['binder', binderId, userId],
+    enabled && !!binderId && !!userId,
+    (reader) => reader.getBinder(binderId, userId),
+    0,
   );
 
 export const useOfflinePhotocard = (photocardId: Id = '', userId: Id = '', enabled: boolean) =>

@@ -72,16 +72,16 @@ test('a forced refresh replaces the running one, whose late answer is dropped', 
   expect(await readIds()).toEqual(['a']);
 });
 
-test('a failed transfer keeps its batches, and the next goes on from them', async () => {
+test('a transfer that is lost twice keeps its batches, and the next goes on from them', async () => {
   const { sync, sent, answer, readIds } = await setUp();
   const failure = new Error('No connection');
   const failed = failureOf(sync.refresh('mina', HAVE));
-  await answer(batch(['a'], { cursor: '1', hasMore: true }), failure);
+  await answer(batch(['a'], { cursor: '1', hasMore: true }), failure, failure);
   expect(await failed).toBe(failure);
 
   void sync.refresh('mina', HAVE);
   await answer(batch(['b']));
-  expect(sent).toEqual(['refresh', 'refresh 1', 'refresh 1']);
+  expect(sent).toEqual(['refresh', 'refresh 1', 'refresh 1', 'refresh 1']);
   expect(await readIds()).toEqual(['a', 'b']);
 });
 

@@ -23,7 +23,7 @@ type Job = {
   start: () => Promise<void>;
 };
 
-/** Its signal fires with the caller's, and when the job has taken too long. */
+/** Its signal fires with the caller's, and when the job has taken too long. It runs once more if it got no answer. */
 type Operation<Result> = (signal: AbortSignal) => Promise<Result>;
 
 const MAX_WAITING_JOBS = 32;
@@ -175,9 +175,17 @@ async function runThroughGate<Result>(
   operation: Operation<Result>,
   signal: AbortSignal | undefined,
 ): Promise<Result> {
+  const run = () => withAbortTimeout(JOB_TIME_LIMIT_MS, operation, signal);
   try {
     // Never within the call that queued it.
-    return await Promise.resolve().then(() => withAbortTimeout(JOB_TIME_LIMIT_MS, operation, signal));
+    return await Promise.resolve()
+      .then(run)
+      .catch((error: unknown) => {
+        const { name, status } = (error ?? {}) as { name?: unknown; status?: unknown };
+        if (name === 'AbortError' || status !== undefined) throw error;
+        // Of thousands of requests one gets lost, and would end the work that needs them all.
+        return run();
+      });
   } catch (error) {
     gate.blockOnRateLimit(error);
     throw error;
