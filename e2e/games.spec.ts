@@ -126,7 +126,7 @@ test('a game goes on after a reload, in a second window, and in one that starts 
   await openGames(other);
   await expect(tiles(other)).toBeVisible();
   await openGames(page);
-  const [first] = await startGame(page, 'Which album?');
+  const [first, ...next] = await startGame(page, 'Which album?');
   await answer(page, first);
   const order = await choices(page).allTextContents();
 
@@ -147,6 +147,10 @@ test('a game goes on after a reload, in a second window, and in one that starts 
   await other.reload();
   await expectRound(other, 2);
   await expect(choices(other)).toHaveText(order);
+
+  for (const solution of next.slice(0, 2)) await answer(page, solution);
+  await other.reload();
+  await expectRound(other, 4);
   await other.close();
 });
 

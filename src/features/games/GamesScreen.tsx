@@ -14,7 +14,7 @@ export function GamesScreen() {
   return isPlaying ? <GameAttemptView /> : <GamesCatalogue />;
 }
 
-/** Drops a game that another account left here, takes over one that was begun elsewhere, and tells whether there is one. */
+/** Drops another account's game, takes over one that was begun or played on elsewhere, and tells whether there is one. */
 function useOwnSession(): boolean {
   const userId = useSignedInUserId();
   const { session, startAttempt, clearSession } = useGamesStore();
@@ -22,7 +22,11 @@ function useOwnSession(): boolean {
   const reportedAttemptId = useRef<string>(undefined);
 
   useEffect(() => {
-    if (!session && userId && activeAttempt) startAttempt(activeAttempt, userId);
+    if (!userId || !activeAttempt) return;
+    const { id, answers } = activeAttempt;
+    const isSameGame = session?.status === 'playing' && session.attempt.id === id;
+    // One answer more may be our own, whose reply was lost.
+    if (!session || (isSameGame && answers.length > session.answers.length + 1)) startAttempt(activeAttempt, userId);
   }, [session, userId, activeAttempt, startAttempt]);
 
   useEffect(() => {

@@ -5,7 +5,7 @@ const FIRST_WAIT_MS = 4000;
 const LONGEST_WAIT_MS = 32_000;
 
 /**
- * For requests on which a round depends, and which the service takes once however often they arrive. A connection can die
+ * For requests on which a game depends, and which the service takes once however often they arrive. A connection can die
  * without a word while the clock runs: what isn't answered is sent again, each time with more patience.
  */
 export async function repeatUnanswered<Result>(

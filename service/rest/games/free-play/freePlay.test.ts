@@ -158,6 +158,7 @@ test('a completion fills the gaps, keeps what is recorded and counts once', asyn
   assert.deepEqual([result.score, result.answers.length, result.newlyCompleted], [9, 10, true]);
   assert.deepEqual((await complete([])).body, { ...result, newlyCompleted: false });
   assert.equal((await player.request(path, { method: 'DELETE' })).status, 409);
+  assert.equal((await answer(0, right(0))).status, 409);
 
   const { playStreak, personalBests, badges, recentAttempts } = await readProfile(player);
   assert.deepEqual([playStreak, personalBests, recentAttempts.length], [1, { guess_album: 9 }, 1]);

@@ -33,16 +33,22 @@ export function startAttempt(
   return readAttempt(database, reader, id);
 }
 
+function requireOpenAttempt(database: Database, userId: string, attemptId: string) {
+  const attempt = requireAttempt(database, userId, attemptId);
+  if (attempt.completedAt) throw new ServiceError(409, 'This game is completed');
+  return attempt;
+}
+
 export function abandonAttempt(database: Database, userId: string, attemptId: string): void {
-  if (requireAttempt(database, userId, attemptId).completedAt) throw new ServiceError(409, 'This game is completed');
-  database.run(query.deleteFrom('gameAttempt').where('id', '=', attemptId));
+  const { id } = requireOpenAttempt(database, userId, attemptId);
+  database.run(query.deleteFrom('gameAttempt').where('id', '=', id));
 }
 
 type GivenAnswer = { attemptId: string; roundId: string; answer: GameAnswer };
 
 /** Earlier rounds may be open: answers that were given without a connection arrive only with the completion. */
 export function answerRound(database: Database, userId: string, given: GivenAnswer): GameAnswerResult {
-  const rounds = readRounds(database, requireAttempt(database, userId, given.attemptId).id);
+  const rounds = readRounds(database, requireOpenAttempt(database, userId, given.attemptId).id);
   const round = rounds.find(({ id }) => id === given.roundId);
   if (!round) throw notFound('Round');
   const earlier = rounds.slice(0, round.position).map(({ isCorrect }) => isCorrect);

@@ -20,15 +20,17 @@ export const gamesApi = {
   getActiveAttempt: async (signal?: AbortSignal) =>
     (await apiClient.get<GameAttempt | null>(`${GAMES}/attempts/active`, { signal })).data,
 
-  startAttempt: async (game: StartGameAttempt) => (await apiClient.post<GameAttempt>(`${GAMES}/attempts`, game)).data,
+  startAttempt: async (game: StartGameAttempt, signal: AbortSignal) =>
+    (await apiClient.post<GameAttempt>(`${GAMES}/attempts`, game, { signal })).data,
 
-  abandonAttempt: async (attemptId: string) => (await apiClient.delete(attemptPath(attemptId))).data,
+  abandonAttempt: async (attemptId: string, signal: AbortSignal) =>
+    (await apiClient.delete(attemptPath(attemptId), { signal })).data,
 
   submitRoundAnswer: async ({ attemptId, roundId, answer }: RoundSubmission, signal: AbortSignal) => {
     const path = `${attemptPath(attemptId)}/rounds/${pathSegment(roundId)}/answer`;
     return (await apiClient.post<GameAnswerResult>(path, { answer }, { signal })).data;
   },
 
-  completeAttempt: async (attemptId: string, completion: GameCompletion) =>
-    (await apiClient.post<CompletedGameAttempt>(`${attemptPath(attemptId)}/complete`, completion)).data,
+  completeAttempt: async (attemptId: string, completion: GameCompletion, signal: AbortSignal) =>
+    (await apiClient.post<CompletedGameAttempt>(`${attemptPath(attemptId)}/complete`, completion, { signal })).data,
 };

@@ -14,7 +14,7 @@ import { useGamesStore } from './session/gamesStore';
 /** An attempt that is under way is taken over, whatever its mode and scope. */
 async function startOrResumeGameAttempt(game: StartGameAttempt): Promise<{ attempt: GameAttempt; resumed: boolean }> {
   try {
-    return { attempt: await gamesApi.startAttempt(game), resumed: false };
+    return { attempt: await repeatUnanswered((signal) => gamesApi.startAttempt(game, signal)), resumed: false };
   } catch (error) {
     const attempt = isAnotherAttemptActive(error) ? await gamesApi.getActiveAttempt() : null;
     if (!attempt) throw error;
@@ -42,7 +42,7 @@ export function useAbandonGameAttempt() {
   return useMutation({
     async mutationFn(attemptId: string) {
       const userId = getSignedInUserId();
-      await gamesApi.abandonAttempt(attemptId).catch((error: unknown) => {
+      await repeatUnanswered((signal) => gamesApi.abandonAttempt(attemptId, signal)).catch((error: unknown) => {
         if (!isAttemptOver(error)) throw error;
       });
       await setActiveAttempt(queryClient, userId, null);

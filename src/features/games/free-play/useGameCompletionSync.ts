@@ -4,6 +4,7 @@ import { trackCustomEvent } from '@/core/analytics/track';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { isSignedInAs, useSignedInUserId } from '@/core/session/authStore';
 import { invalidateGameRewards } from '../invalidateGameRewards';
+import { repeatUnanswered } from '../repeatUnanswered';
 import { gamesApi } from './api';
 import { isCompletionRefused } from './errors';
 import { setActiveAttempt } from './queries';
@@ -17,13 +18,13 @@ function useCompleteGameAttempt() {
   const queryClient = useQueryClient();
   return useMutation({
     mutationFn: ({ attempt, completionId, completedAt, answers }: GameSession) =>
-      gamesApi.completeAttempt(attempt.id, {
-        completionId,
-        completedAt: completedAt ?? new Date().toISOString(),
-        answers,
-      }),
-    // Unlike other changes, this one waits for a connection.
-    networkMode: 'online',
+      repeatUnanswered((signal) =>
+        gamesApi.completeAttempt(
+          attempt.id,
+          { completionId, completedAt: completedAt ?? new Date().toISOString(), answers },
+          signal,
+        ),
+      ),
     retry: (failureCount, error) => failureCount < RETRY_COUNT && !isCompletionRefused(error),
     retryDelay: (failureCount) => 1000 * 2 ** failureCount,
     async onSuccess(completed, { ownerUserId }) {

@@ -32,8 +32,8 @@ interface GameplayStateProps {
 export function GameplayState({ round, config, clock, feedback, isSubmitting, onSelect }: GameplayStateProps) {
   const { t } = useAppTranslation();
   const tile = useTheme().surfaceMuted.val;
-  // The answers come up where "Start" was, and one that is given stays.
-  useLayoutEffect(ignoreSecondTap, []);
+  // The answers come up where "Start" or those of the last round were, and one that is given stays.
+  useLayoutEffect(ignoreSecondTap, [round.id]);
 
   return (
     <YStack grow={1} gap="3">

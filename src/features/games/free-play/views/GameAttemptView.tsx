@@ -1,9 +1,10 @@
 import X from 'lucide-react-native/icons/x';
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { ScrollView, SizableText, XStack, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import type { GameAnswer, GameRound } from '@/domain/records/games';
 import { showAlert } from '@/platform/alert';
+import { ignoreSecondTap } from '@/platform/second-tap';
 import { useConfirm } from '@/ui/alert/useConfirm';
 import { StepButton } from '@/ui/forms/StepButton';
 import { preloadPictures } from '@/ui/image/Picture';
@@ -23,6 +24,8 @@ export function GameAttemptView() {
   const { session, networkOnline, isPending, checked, submit, abandon, continueAfterFeedback } =
     useGameAttemptController();
   usePicturesAhead(session?.attempt.rounds, networkOnline === true);
+  // Whoever taps on during a verdict has not seen what comes after it.
+  useLayoutEffect(ignoreSecondTap, [session]);
 
   if (!session) return null;
   if (session.status === 'pending_sync' || session.status === 'synced') return <GameResultView session={session} />;
