@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { router } from 'expo-router';
+import { router, usePathname } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNavigateIntent } from '@/core/navigation/navigateIntent';
@@ -28,6 +28,7 @@ export function usePushNotifications(userId: string): void {
   const { toast } = useToast();
   const queryClient = useQueryClient();
   const navigate = useNavigateIntent();
+  const openPath = usePathname();
   usePushRegistration();
 
   const renewOpenPage = () => {
@@ -42,6 +43,8 @@ export function usePushNotifications(userId: string): void {
     void queryClient.invalidateQueries({ refetchType: isTab ? 'active' : 'none' });
     // A push would lay a second set of tabs over the first.
     if (isTab && router.canDismiss()) router.dismissTo(path);
+    // The parameters that a room was opened with make it no other page.
+    else if (path === openPath && path.startsWith(`${routes.chat()}/`)) renewOpenPage();
     else navigate(path, { preserveBackStack: true, source: 'notification', onAlreadyOpen: renewOpenPage });
   });
 

@@ -27,7 +27,8 @@ interface BadgeGridProps extends Pick<LegendListProps<BadgeItem[]>, 'refreshCont
 /** A collector's badges as a scrolling page, with the sheet that explains each. */
 export function BadgeGrid({ userId, showBadges = true, ListHeaderComponent, refreshControl }: BadgeGridProps) {
   const { bottom } = useSafeAreaInsets();
-  const columns = getAdaptiveGridColumns(useScreenSize().width, COLUMN_BOUNDS);
+  const { width, height } = useScreenSize();
+  const columns = getAdaptiveGridColumns(width, COLUMN_BOUNDS);
   const badges = useBadges(showBadges);
   const userBadges = useUserBadges(userId, showBadges);
   // Without the collector's records every badge would look locked.
@@ -38,6 +39,7 @@ export function BadgeGrid({ userId, showBadges = true, ListHeaderComponent, refr
         : [],
     [showBadges, badges.data, userBadges.data, columns],
   );
+  const isEmpty = showBadges && rows.length === 0;
   const [sheet, setSheet] = useState<{ item?: BadgeItem; open: boolean }>({ open: false });
   const showDetails = useCallback((item: BadgeItem) => setSheet({ item, open: true }), []);
 
@@ -62,7 +64,10 @@ export function BadgeGrid({ userId, showBadges = true, ListHeaderComponent, refr
         refreshControl={refreshControl}
         ListHeaderComponent={ListHeaderComponent}
         ListFooterComponent={
-          <View pb={bottom + 40}>{showBadges && rows.length === 0 && <NoBadges queries={[badges, userBadges]} />}</View>
+          // So high that a page which is scrolled down stays where it is until the badges are there.
+          <View pb={bottom + 40} minH={isEmpty ? height : 0}>
+            {isEmpty && <NoBadges queries={[badges, userBadges]} />}
+          </View>
         }
       />
       <BadgeDetailSheet
