@@ -5,7 +5,11 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 export function useNewestFirst() {
   const [isAtTop, setIsAtTop] = useState(true);
   return {
-    maintainVisibleContentPosition: !isAtTop,
+    // Not by the entry that has just become the newest: the list would follow it to the top.
+    maintainVisibleContentPosition: !isAtTop && {
+      data: true,
+      shouldRestorePosition: (_item: unknown, index: number) => index > 0,
+    },
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
       setIsAtTop(nativeEvent.contentOffset.y <= 0),
   };

@@ -47,8 +47,8 @@ function Picker({ open, onOpenChange, canAddPlaceholder = false, ...target }: Ph
 
   const [mode, setMode] = useState<Mode>('collection');
   const isPlaceholderMode = mode === 'placeholder';
-  const collectionPlace = useState(0);
-  const searchPlace = useState(0);
+  const collectionPlace = useState({ list: '', offset: 0 });
+  const searchPlace = useState({ list: '', offset: 0 });
   const [filters, dispatch] = useCollectionFilterState();
   const search = usePlaceholderSearch(enabled);
   const actions = useBinderPickerActions({ ...target, isPlaceholderMode, onOpenChange });

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { SizableText, YStack } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
+import { collectionSyncViewKey } from '@/domain/collection/filters';
 import type { CollectionFilterState } from '@/features/collection/filters/filterState';
 import { useSyncedCollection } from '@/features/collection/useSyncedCollection';
 import { PhotocardGrid } from '@/features/photocards/grid/PhotocardGrid';
@@ -23,24 +24,22 @@ export function CollectionGrid({
 }: Picking & { userId: string; filters: CollectionFilterState }) {
   const { t } = useAppTranslation();
   const { networkOnline } = useNetworkStatus();
-  const keptPlace = useKeptPlace(place);
-  const collection = useSyncedCollection(
-    userId,
-    {
-      status: 'have',
-      sort: filters.sort,
-      albumIds: filters.selectedAlbumIds,
-      artistIds: filters.selectedArtistIds,
-      memberIds: filters.selectedMemberIds,
-    },
-    { enabled: userId !== '', networkOnline },
-  );
+  const view = {
+    status: 'have',
+    sort: filters.sort,
+    albumIds: filters.selectedAlbumIds,
+    artistIds: filters.selectedArtistIds,
+    memberIds: filters.selectedMemberIds,
+  } as const;
+  const { list, ...keptPlace } = useKeptPlace(place, collectionSyncViewKey(view));
+  const collection = useSyncedCollection(userId, view, { enabled: userId !== '', networkOnline });
   const { hasNextPage, isFetchingNextPage, isError, fetchNextPageSafely } = collection;
   // The device may have nothing to show while the service is still being asked.
   const isLoading = collection.isLoading || collection.isFetching || (!collection.data && !isError);
 
   return (
     <PhotocardGrid
+      key={list}
       {...picking}
       {...keptPlace}
       data={collection.photocards}
@@ -66,7 +65,9 @@ export function CollectionGrid({
 /** The cards that the search of the catalogue has found. */
 export function PlaceholderGrid({ search, place, ...picking }: Picking & { search: PlaceholderSearch }) {
   const { t } = useAppTranslation();
-  const keptPlace = useKeptPlace(place);
+  // The cards of the last text stay until those of the next are there.
+  const isOutdated = !search.isTooShort && (search.isTyping || search.results.isPlaceholderData);
+  const { list, ...keptPlace } = useKeptPlace(place, isOutdated ? undefined : search.text.trim());
   const { hasNextPage, isFetchingNextPage, isFetchNextPageError, isError, isPaused, refetch } = search.results;
   if (search.isTooShort) return null;
 
@@ -78,6 +79,7 @@ export function PlaceholderGrid({ search, place, ...picking }: Picking & { searc
 
   return (
     <PhotocardGrid
+      key={list}
       {...picking}
       {...keptPlace}
       data={search.photocards}

@@ -7,6 +7,7 @@ import { useNavigateIntent } from '@/core/navigation/navigateIntent';
 import { routes } from '@/core/navigation/routes';
 import { useSafeFetchNextPage } from '@/core/query/useSafeFetchNextPage';
 import { ignoreSecondTap } from '@/platform/second-tap';
+import { useNewestFirst } from '@/ui/layout/useNewestFirst';
 import { useRefreshControl } from '@/ui/refresh/useRefreshControl';
 import { useThemedRefreshControl } from '@/ui/refresh/useThemedRefreshControl';
 import { NextPageFooter } from '@/ui/states/PagedListFooter';
@@ -26,6 +27,8 @@ import { TradingMatchCard } from './TradingMatchCard';
 export function TradingDiscovery({ goalId }: { goalId?: string }) {
   const { t } = useAppTranslation();
   const padding = useContentPadding();
+  // The next mutual matches join above the partial ones, which may be in view by then.
+  const newestFirst = useNewestFirst();
   const mutual = useTradingMatches('mutual', goalId);
   const partial = useTradingMatches('partial', goalId);
   // A goal's matches lie outside the trading pages: touched twice, a collector there would be followed as well.
@@ -52,6 +55,7 @@ export function TradingDiscovery({ goalId }: { goalId?: string }) {
 
   return (
     <LegendList
+      {...newestFirst}
       style={{ flex: 1 }}
       contentContainerStyle={padding}
       data={rows}

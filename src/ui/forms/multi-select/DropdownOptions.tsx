@@ -36,12 +36,8 @@ export function DropdownOptions({
   }
 
   const disabledReason = isLimitReached(values, maxSelections) ? t('multiSelect.maxSelectionsReached') : undefined;
-  const status = <OptionsQueryStatus {...query} />;
-  // A refresh that begins by itself must not move the options under the finger.
-  const isBelow = !query.isError && !query.isPaused;
   return (
     <>
-      {isBelow ? null : status}
       {options.map((option) => (
         <OptionRow
           key={option.id}
@@ -52,7 +48,8 @@ export function DropdownOptions({
           onToggle={onToggle}
         />
       ))}
-      {isBelow ? status : null}
+      {/* Here it moves no option under the finger, and a failed page shows where one waits for it. */}
+      <OptionsQueryStatus {...query} />
       <LoadMoreOptions {...query} />
     </>
   );

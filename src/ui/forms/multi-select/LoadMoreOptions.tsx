@@ -17,7 +17,7 @@ export interface OptionsPaging {
   onLoadMore?: () => void;
 }
 
-/** The last row of the options while there are more. A failed page is loaded again by the retry above the rows. */
+/** The last row of the options while there are more. A failed page is loaded again by the retry in its place. */
 export function LoadMoreOptions({
   hasNextPage = false,
   isFetchingNextPage = false,

@@ -18,7 +18,7 @@ export interface OptionsQueryState {
 // The button looks at the network again by itself; back online, the waiting load goes on.
 const checkNetworkOnly = async () => {};
 
-/** One line above the options that says why they are missing or old. */
+/** One line that says why options are missing or old. */
 export function OptionsQueryStatus({
   isError = false,
   isPaused = false,
