@@ -246,7 +246,15 @@ test('the newest card turns over, and the header shares and downloads the card i
   expect(download.suggestedFilename()).toContain(sharedId);
 });
 
-test('a picture that fails says so', async ({ page, service }) => {
+test('a small picture stands in for a large one that fails, and without either the card says so', async ({
+  page,
+  service,
+}) => {
+  await service.rule({ path: '/pictures/*/large.webp', status: 404 });
+  await page.goto(`/photocards/${specialCardIds.twoAlbums}`);
+  const small = page.locator('img[src*="/card/"][src$="/thumbnail.webp"]');
+  await expect.poll(() => small.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+
   await service.rule({ path: '/pictures/*', status: 404 });
   await page.goto(`/photocards/${specialCardIds.landscape}`);
   await expect(page.getByText('Image unavailable')).toBeVisible();

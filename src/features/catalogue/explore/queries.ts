@@ -65,9 +65,8 @@ export function useExploreFeedV3({
     staleTime: 30_000,
     // Once more, whatever the failure; but not after a time limit, which was wait enough.
     retry: (failureCount, error) => failureCount === 0 && !('status' in error && error.status === 0),
-    refetchOnReconnect: false,
     // Newer cards would move those of a long list: it reads them itself, at its top.
-    ...(maxPages > 1 && { refetchOnWindowFocus: false }),
+    ...(maxPages > 1 && { refetchOnWindowFocus: false, refetchOnReconnect: false }),
   });
   const { data, refetch } = query;
 

@@ -49,6 +49,16 @@ test('a refusal cancels the reminder, and a later yes brings it back on the retu
   expect(tray.scheduled).toHaveLength(1);
 });
 
+test('a reminder that has come is followed by the next one on the return to the app', async () => {
+  start();
+  await wait();
+  tray.scheduled = [];
+  jest.setSystemTime(new Date('2024-03-04T12:00Z'));
+  returnToApp();
+  await wait();
+  expect(tray.scheduled).toHaveLength(1);
+});
+
 test('a run that is replaced while the device is slow leaves the newer reminder alone', async () => {
   const schedule = notifications.schedule.bind(notifications);
   jest.spyOn(notifications, 'schedule').mockImplementationOnce(async (...reminder) => {

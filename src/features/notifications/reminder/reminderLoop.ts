@@ -1,6 +1,6 @@
 import { onForeground } from '@/core/network/onForeground';
 import { notifications } from '@/platform/notifications';
-import { getNotificationPermissionState, type NotificationPermissionState } from '../permission';
+import { getNotificationPermissionState } from '../permission';
 import {
   cancelScheduledDailyChallengeReminders,
   type Reminder,
@@ -11,15 +11,15 @@ const PERMISSION_POLL_MS = 1000;
 
 /**
  * Schedules the reminder as soon as the device allows it, without ever asking: an unanswered permission is read again
- * every second, a refused one at each return to the foreground. Gives the function that stops it.
+ * every second, a refused one at each return to the foreground. Each return also schedules the next reminder, since the
+ * last one may have come meanwhile. Gives the function that stops it.
  */
 export function runDailyChallengeReminderLoop(reminder: Reminder): () => void {
   let isActive = true;
-  let permission: NotificationPermissionState | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   async function syncDailyChallengeReminder() {
-    permission = getNotificationPermissionState(await notifications.getPermission());
+    const permission = getNotificationPermissionState(await notifications.getPermission());
     if (!isActive) return;
     clearTimeout(timer);
     if (permission === 'undetermined') timer = setTimeout(run, PERMISSION_POLL_MS);
@@ -27,13 +27,11 @@ export function runDailyChallengeReminderLoop(reminder: Reminder): () => void {
     else await scheduleDailyChallengeReminder(reminder, () => isActive);
   }
 
-  // A missed reminder is nothing to trouble anybody with; the next change of the challenge tries again.
+  // A missed reminder is nothing to trouble anybody with; the next return tries again.
   const run = () => void syncDailyChallengeReminder().catch(() => {});
 
   run();
-  const stopListening = onForeground(() => {
-    if (permission === 'blocked') run();
-  });
+  const stopListening = onForeground(run);
   return () => {
     isActive = false;
     clearTimeout(timer);

@@ -30,9 +30,11 @@ function AccountBanner({ userId, isSilent = false, ...props }: BannerProps & { u
   const { isForeground, networkOnline, networkType } = useNetworkStatus();
   const isInFront = useIsFocused() && isForeground && networkOnline === true;
   const standard = useOfflinePreparationState(userId);
-  useCopyUpkeep(userId, standard, isInFront);
   const hd = useOfflineHdProgress(useHdEnabled(userId) ? userId : undefined);
-  const model = buildBannerModel({ isOffline, isOnWifi: networkType === 'WIFI', standard, hd });
+  const isOnWifi = networkType === 'WIFI';
+  // Once the copy is ready, its large pictures are what may be unfinished.
+  useCopyUpkeep(userId, hd && isOnWifi && standard?.phase === 'ready' ? hd : standard, isInFront);
+  const model = buildBannerModel({ isOffline, isOnWifi, standard, hd });
   // What has happened behind another page, such as a pause, is over a moment after the way back.
   const isVisible = useBannerVisibility(model && (isOffline || isInFront) ? model.mode : 'hidden');
 

@@ -1,15 +1,20 @@
 import { SizableText } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
-import { useOfflineHdProgress } from '../preparation/coordinator';
+import { useOfflineHdProgress, useOfflinePreparationState } from '../preparation/coordinator';
 import { isActivePhase, type OfflinePreparationProgress } from '../preparation/region';
 import { useHdEnabled } from './offlineHdStore';
 
-function getStatusKey(progress: OfflinePreparationProgress | undefined, isOnWifi: boolean): string {
+function getStatusKey(
+  progress: OfflinePreparationProgress | undefined,
+  isOnWifi: boolean,
+  isStandardActive: boolean,
+): string {
   if (progress?.phase === 'error') return 'offline.hd.error';
   if (progress?.phase === 'ready') return 'offline.hd.ready';
   if (!isOnWifi) return 'offline.hd.waitingWifi';
-  if (!isActivePhase(progress?.phase)) return 'offline.hd.paused';
+  // The large pictures follow the standard copy.
+  if (!isActivePhase(progress?.phase)) return isStandardActive ? 'offline.hd.preparing' : 'offline.hd.paused';
   return progress?.total ? 'offline.hd.progress' : 'offline.hd.preparing';
 }
 
@@ -19,8 +24,9 @@ export function OfflineHdStatus({ userId }: { userId: string }) {
   const { networkOnline, networkType } = useNetworkStatus();
   const isEnabled = useHdEnabled(userId);
   const progress = useOfflineHdProgress(userId);
+  const isStandardActive = isActivePhase(useOfflinePreparationState(userId)?.phase);
   const isOnWifi = networkOnline === true && networkType === 'WIFI';
-  const key = isEnabled ? getStatusKey(progress, isOnWifi) : 'offline.hd.disabled';
+  const key = isEnabled ? getStatusKey(progress, isOnWifi, isStandardActive) : 'offline.hd.disabled';
 
   return (
     <SizableText

@@ -10,6 +10,8 @@ const LOAD_TIMEOUT_MS = 10_000;
 
 interface PhotocardFaceImageProps {
   uri: string;
+  /** Shows while the picture itself can't be had: it may lie on the device. */
+  thumbnail: string | null | undefined;
   label: string;
   /** Told the picture's size in pixels. */
   onLoad: (size: FrameSize) => void;
@@ -17,30 +19,31 @@ interface PhotocardFaceImageProps {
 }
 
 /** Fills its parent with one face of a card, or says that the picture can't be had. */
-export function PhotocardFaceImage({ uri, label, onLoad, onError }: PhotocardFaceImageProps) {
+export function PhotocardFaceImage({ uri, thumbnail, label, onLoad, onError }: PhotocardFaceImageProps) {
   const { t } = useAppTranslation();
-  const [isLoaded, setIsLoaded] = useState(false);
+  // It stays: a local copy that takes its place would blank the card until it has loaded too.
+  const [loadedUri, setLoadedUri] = useState<string>();
   const [failedUri, setFailedUri] = useState<string>();
   const isRenderable = isRenderableImageUri(uri);
-  const isUnavailable = !isRenderable || (!isLoaded && failedUri === uri);
+  const isUnavailable = !loadedUri && (!isRenderable || failedUri === uri);
 
   useEffect(() => {
-    if (isLoaded || isUnavailable) return;
+    if (loadedUri || isUnavailable) return;
     const timer = setTimeout(() => setFailedUri(uri), LOAD_TIMEOUT_MS);
     return () => clearTimeout(timer);
-  }, [isLoaded, isUnavailable, uri]);
+  }, [loadedUri, isUnavailable, uri]);
 
   return (
     <View position="relative" flex={1} items="center" justify="center" rounded="5" overflow="hidden">
       <AppImage
-        uri={isRenderable ? uri : undefined}
+        uri={loadedUri ?? (isRenderable ? uri : undefined)}
         accessibilityLabel={label}
         // A turn must show the new face at once.
         transition={0}
         containerStyle={StyleSheet.absoluteFill}
         onLoad={({ source }) => {
           onLoad(source);
-          setIsLoaded(true);
+          setLoadedUri(uri);
         }}
         onError={() => {
           onError();
@@ -48,9 +51,12 @@ export function PhotocardFaceImage({ uri, label, onLoad, onError }: PhotocardFac
         }}
       />
       {isUnavailable ? (
-        <SizableText position="relative" px="4" color="textMuted" text="center">
-          {t('image_unavailable')}
-        </SizableText>
+        <>
+          <SizableText position="relative" px="4" color="textMuted" text="center">
+            {t('image_unavailable')}
+          </SizableText>
+          <AppImage uri={thumbnail} transition={0} containerStyle={StyleSheet.absoluteFill} />
+        </>
       ) : null}
     </View>
   );

@@ -62,6 +62,7 @@ export function PhotocardMedia({ photocard, shouldLoadImage, enableVersoFlip }: 
             <PhotocardFaceImage
               key={visibleFace}
               uri={uris[visibleFace]}
+              thumbnail={(visibleFace === 'front' ? photocard.imageVariants : photocard.imageVersoVariants)?.thumbnail}
               label={[...names, visibleFace === 'front' ? t('photocard.front') : t('photocard.back')].join(', ')}
               onLoad={(size) => measure(visibleFace, size)}
               onError={handleImageError}
