@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { specialCardIds } from '../service/rest/photocards/sample/specialCards';
 import { expect, signIn, test } from './fixtures';
 import { retryUntilGone } from './retry';
+import { setVisibility } from './visibility';
 
 const FEED = '/api/activities/feed';
 const FAILED = 'Failed to load content. Please try again.';
@@ -74,6 +75,14 @@ test('news count as read only once they have been shown', async ({ page, service
   await service.clearRules();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(entry(page, /^Linus.* followed you/i)).toBeVisible();
+  await expect.poll(() => readUnreadCount(page)).toBe(0);
+
+  await setVisibility(page, 'hidden');
+  await signIn(page, 'sora');
+  await post(page, 'profiles/jun/follow');
+  await signIn(page, 'jun');
+  await setVisibility(page, 'visible');
+  await expect(entry(page, /^Sora.* followed you/i)).toBeVisible();
   await expect.poll(() => readUnreadCount(page)).toBe(0);
 });
 

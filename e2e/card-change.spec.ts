@@ -177,14 +177,16 @@ test('rejected proposals go back to review as they are, but an undone change doe
 
 test("a moderator's change shows at once on her own card, and goes to review on another", async ({ page }) => {
   await signIn(page, 'sora');
-  await page.goto(`/photocards/${CARD}`);
+  // With its member changed, the card leaves its place in the list.
+  const album = { type: 'album', albumId: albumIdOf('Foxlight', 'Firefly Radio') };
+  await page.goto(`/photocards/${CARD}?context=${encodeURIComponent(JSON.stringify(album))}`);
   await page.getByRole('button', { name: 'Request an edit' }).click();
   await toggleOptions(page, 'Members', 'Songi', 'Rumin');
   await button(page, 'Apply changes').click();
   await expect(page.getByText('Photocard updated')).toBeVisible();
   await expect(button(page, 'Apply changes')).toBeHidden();
   await expect(page).toHaveURL(new RegExp(`/photocards/${CARD}(\\?|$)`));
-  await expect(page.getByText('Rumin').first()).toBeVisible();
+  await expect(shown(page, 'Rumin').first()).toBeVisible();
 
   await page.goto(formOf(NOT_SORAS_CARD));
   await button(page, 'Remove the back image').click();

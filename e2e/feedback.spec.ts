@@ -74,7 +74,7 @@ test('a double tap opens one ticket and sends one reply', async ({ page }) => {
   expect(await (await page.request.get('/api/users/feedback-tickets')).json()).toHaveLength(1);
 });
 
-test('a failed load offers Retry, and a failed reply keeps its text', async ({ page, service }) => {
+test('a failed load offers Retry, a failed reply keeps its text, a sent one shows', async ({ page, service }) => {
   await signIn(page, 'mina');
   await service.rule({ path: '/api/users/feedback-tickets', status: 400, body: { message: 'Not right now' } });
   await page.goto('/settings');
@@ -90,4 +90,10 @@ test('a failed load offers Retry, and a failed reply keeps its text', async ({ p
   await button(page, 'Send message').click();
   await expect(page.getByRole('status')).toContainText('Unable to send message');
   await expect(field(page, 'Message')).toHaveValue('The photobook version');
+
+  await service.clearRules();
+  await service.rule({ path: '/api/users/feedback-tickets/*', method: 'GET', status: 400 });
+  await button(page, 'Send message').click();
+  await expect(field(page, 'Message')).toHaveValue('');
+  await expect(text(page, 'The photobook version')).toBeVisible();
 });

@@ -2,6 +2,8 @@ import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useRetryableClient } from '@/core/api/useRetryableClient';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
 import { queryKeysV3 } from '@/core/query/keys';
+import { uniqueById } from '@/core/query/uniqueById';
+import type { FeedbackTicketDetail } from '@/domain/records/feedback';
 import { useSingleMutation } from '@/ui/forms/useSingleMutation';
 import { useToast } from '@/ui/toast/useToast';
 import { feedbackApi } from './api';
@@ -24,22 +26,30 @@ export function useCreateFeedbackTicket() {
 }
 
 /**
- * Stays pending until the thread shows the reply, and tells of a failure also when that is gone by then. The same words
- * are another reply once `edits` has changed.
+ * The thread shows the reply as soon as it is answered. A failure is told also when the thread is gone by then. The same
+ * words are another reply once `edits` has changed.
  */
 export function useAddFeedbackTicketMessage(ticketId: string, edits: number) {
   const { t } = useAppTranslation();
   const { alert } = useToast();
   const queryClient = useQueryClient();
   const addMessage = feedbackApi.addMessage(useRetryableClient(edits), ticketId);
-  const invalidate = (queryKey: QueryKey) => queryClient.invalidateQueries({ queryKey });
+  const { feedback, chat } = queryKeysV3;
+  const invalidate = (queryKey: QueryKey) => void queryClient.invalidateQueries({ queryKey });
   return useSingleMutation({
     mutationFn: (content: string) => addMessage({ content }),
-    onSuccess: async (reply) => {
-      const { feedback, chat } = queryKeysV3;
-      await Promise.all([feedback.tickets(), feedback.detail(ticketId), chat.conversations()].map(invalidate));
-      if (reply?.conversationId) await invalidate(chat.messages(reply.conversationId));
+    onSuccess: (reply) => {
+      // Not left to the read that follows, which may fail.
+      queryClient.setQueryData<FeedbackTicketDetail>(feedback.detail(ticketId), (ticket) =>
+        ticket && reply ? { ...ticket, messages: uniqueById([...ticket.messages, reply]) } : ticket,
+      );
+      [feedback.tickets(), feedback.detail(ticketId), chat.conversations()].forEach(invalidate);
+      if (reply?.conversationId) invalidate(chat.messages(reply.conversationId));
     },
-    onError: () => alert({ title: t('error'), message: t('feedback.detail.replyError'), preset: 'error' }),
+    onError: () => {
+      // It may have been closed meanwhile.
+      invalidate(feedback.detail(ticketId));
+      alert({ title: t('error'), message: t('feedback.detail.replyError'), preset: 'error' });
+    },
   });
 }

@@ -34,7 +34,8 @@ async function refreshOldViews(userId: string): Promise<void> {
   const { store, sync } = getCollectionSyncRuntime();
   const refreshIfOld = async (status: CardStatus) => {
     const view = await store.readProgress(userId, { status });
-    if (view && Date.now() - view.updatedAt > FRESH_MS) await sync.refresh(userId, { status });
+    // Whole: a refresh that has to begin the view anew would leave only its first page.
+    if (view && Date.now() - view.updatedAt > FRESH_MS) await sync.prepare(userId, status, { priority: 'interactive' });
   };
   // The next read tries again.
   await Promise.all(ALL_CARD_STATUSES.map(refreshIfOld)).catch(() => {});

@@ -1,4 +1,5 @@
 import {
+  type QueryClient,
   useInfiniteQuery,
   useMutationState,
   useQueries,
@@ -60,6 +61,14 @@ export function useStatusesFollowCollection(userId: string): void {
   );
 }
 
+/** What the open grids have read of a card. */
+function findInGrids(queryClient: QueryClient, userId: string | undefined, photocardId: string) {
+  const queryKey = userPhotocardKeys.statusesBatchesOfUser(userId);
+  const grids = queryClient.getQueriesData<StatusMap>({ queryKey, type: 'active' });
+  const quantities = grids.findLast(([, read]) => read?.[photocardId])?.[1]?.[photocardId];
+  return quantities && toUserPhotocardStatuses(photocardId, quantities);
+}
+
 /** The signed-in user's quantities of one card, with the changes that still wait for their answer. */
 export function useUserPhotocardStatuses(photocardId: string | undefined) {
   const queryClient = useQueryClient();
@@ -74,6 +83,9 @@ export function useUserPhotocardStatuses(photocardId: string | undefined) {
     queryKey,
     queryFn: () => fetchStatuses(userId!, photocardId!),
     enabled: Boolean(userId && photocardId),
+    // The first read may take long, or fail.
+    initialData: () => (photocardId ? findInGrids(queryClient, userId, photocardId) : undefined),
+    initialDataUpdatedAt: 0,
     staleTime: 5 * 60_000,
   });
 

@@ -12,7 +12,7 @@ jest.mock('@/core/session/authClient', () => ({ authClient: {} }));
 
 const mockRuntime = {
   store: { readStatusQuantities: jest.fn(), applyQuantity: jest.fn(), readProgress: jest.fn() },
-  sync: { subscribe: jest.fn(() => () => {}), invalidate: jest.fn(), refresh: jest.fn() },
+  sync: { subscribe: jest.fn(() => () => {}), invalidate: jest.fn(), refresh: jest.fn(), prepare: jest.fn() },
 };
 jest.mock('@/features/sync/engine/runtime', () => ({ getCollectionSyncRuntime: () => mockRuntime }));
 
@@ -213,7 +213,7 @@ describe('a device whose collection is old', () => {
       updatedAt: status === 'want' ? updatedAt : Date.now(),
     }));
     expect((await renderCard()).shown()).toBe(1);
-    expect(mockRuntime.sync.refresh.mock.calls).toEqual([['mina', { status: 'want' }]]);
+    expect(mockRuntime.sync.prepare.mock.calls).toEqual([['mina', 'want', { priority: 'interactive' }]]);
   });
 
   test('is asked no more, once the service has been found to know better', async () => {
@@ -250,6 +250,12 @@ describe('many cards', () => {
     mockRuntime.store.readStatusQuantities.mockResolvedValue({ a: TWO, b: [] });
     const { result } = await renderBatch(['a', 'b']);
     expect([result.current.data, posts]).toEqual([{ a: TWO, b: [] }, []]);
+  });
+
+  test('a card that cannot be read alone is as the open grid has read it', async () => {
+    await renderBatch(['card']);
+    await posts[0]!.answer({ card: TWO });
+    expect((await renderCard()).shown()).toBe(2);
   });
 
   test('each id is asked for once, in chunks, and a failed chunk leaves the others', async () => {

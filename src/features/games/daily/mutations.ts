@@ -32,9 +32,9 @@ export function useSubmitDailyChallengeAnswer() {
       if (signal.aborted) return;
       const { status, dailyLeaderboard, monthlyLeaderboard } = queryKeysV3.dailyChallenge;
       // The verdict waits for none of them.
-      for (const queryKey of [status(userId), dailyLeaderboard(), monthlyLeaderboard()]) {
-        void queryClient.invalidateQueries({ queryKey });
-      }
+      void queryClient.invalidateQueries({ queryKey: status(userId) });
+      // Ranks from before this answer must not stand in the result.
+      for (const queryKey of [dailyLeaderboard(), monthlyLeaderboard()]) void queryClient.resetQueries({ queryKey });
       if (isAttemptCompleted(result)) invalidateGameRewards(queryClient, userId);
     },
   });

@@ -2,8 +2,6 @@ import type { z } from 'zod';
 import { apiClient } from '@/core/api/client';
 import { pathSegment } from '@/core/api/pathSegment';
 import { useRetryableClient } from '@/core/api/useRetryableClient';
-import { queryKeysV3 } from '@/core/query/keys';
-import { useAuthStore } from '@/core/session/authStore';
 import type { Binder, BinderBulkAddResult, BinderPage } from '@/domain/records/binders';
 import type { addBinderPhotocardsSchema, createBinderSchema } from '@/domain/schemas/binder';
 import { changeSlot } from './changeSlot';
@@ -24,14 +22,12 @@ const binderPath = (binderId: string) => `/binders/${pathSegment(binderId)}`;
 const pagePath = (pageId: string) => `/binders/pages/${pathSegment(pageId)}`;
 
 export function useCreateBinder() {
-  const userId = useAuthStore((state) => state.user?.id ?? null);
   const { post } = useRetryableClient();
   return useBinderMutation({
     request: async (binder: z.input<typeof createBinderSchema>) => {
       const { data } = await post<Binder>('/binders', binder);
       return data;
     },
-    invalidates: queryKeysV3.binders.mine(userId),
   });
 }
 

@@ -1,4 +1,4 @@
-import { matchQuery, type QueryKey, useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
+import { matchQuery, useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { queryKeysV3 } from '@/core/query/keys';
 import { useAuthStore } from '@/core/session/authStore';
@@ -10,8 +10,6 @@ const mutationKey = ['binder-change'];
 
 interface BinderMutationOptions<Change, Result> {
   request: (change: Change) => Promise<Result>;
-  /** What the change makes stale; all binders when absent. */
-  invalidates?: QueryKey;
   /** Shows before the service has answered, wherever `useChangedBinder` gives the binder. */
   optimistic?: (change: Change) => OptimisticChange;
   /** The binder that is gone after the change. It is not read again, which would turn its closing screen into an error. */
@@ -24,7 +22,6 @@ interface BinderMutationOptions<Change, Result> {
  */
 export function useBinderMutation<Change, Result>({
   request,
-  invalidates = queryKeysV3.binders.all(),
   optimistic,
   getDeletedBinderId,
 }: BinderMutationOptions<Change, Result>) {
@@ -39,7 +36,7 @@ export function useBinderMutation<Change, Result>({
 
     onError: () => {
       // The answer may be all that was lost. Not awaited: the collector hears of the failure at once.
-      void queryClient.invalidateQueries({ queryKey: invalidates });
+      void queryClient.invalidateQueries({ queryKey: queryKeysV3.binders.all() });
     },
 
     onSuccess: async (_result, change, shown) => {
@@ -53,7 +50,7 @@ export function useBinderMutation<Change, Result>({
       if (deleted) void queryClient.invalidateQueries({ ...deleted, refetchType: 'none' });
       const reading = queryClient
         .invalidateQueries({
-          queryKey: invalidates,
+          queryKey: queryKeysV3.binders.all(),
           predicate: (query) => !deleted || !matchQuery(deleted, query),
         })
         .then(refreshOfflineLibrary);

@@ -2,6 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { View } from 'tamagui';
 import { useAppTranslation } from '@/core/i18n/useAppTranslation';
+import { usePhotocardSingle } from '@/features/photocards/queries';
 import { playSelectionHaptic } from '@/platform/haptics';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { Pager } from '@/ui/pager/Pager';
@@ -21,7 +22,9 @@ export function PhotocardViewer({ viewerController, activeKey, totalCount }: Pho
   const { width } = useScreenSize();
   const insets = useSafeAreaInsets();
   const isFocused = useIsFocused();
-  const { items, currentIndex, absoluteCurrentIndex, isEdgeLoading } = viewerController;
+  const { items, currentIndex, absoluteCurrentIndex, isEdgeLoading, unlistedId } = viewerController;
+  // A correction may be what took it out of the list.
+  const { data: unlisted } = usePhotocardSingle(unlistedId ?? '');
   const place = absoluteCurrentIndex + 1;
   // A card that has just left the list may have been its last.
   const positionLabel = `${place} / ${Math.max(place, totalCount)}`;
@@ -44,7 +47,7 @@ export function PhotocardViewer({ viewerController, activeKey, totalCount }: Pho
         onPastEnd={viewerController.retryPage}
         renderPage={({ photocard }, index) => (
           <PhotocardSlide
-            photocard={photocard}
+            photocard={index === currentIndex && unlisted ? unlisted : photocard}
             positionLabel={index === currentIndex ? positionLabel : undefined}
             isActive={index === currentIndex}
             enableVersoFlip={index === currentIndex}

@@ -91,6 +91,8 @@ export function usePhotocardViewerController(listed: PhotocardViewerItem[], init
   const countSwipe = () => setSwipes((count) => count + 1);
   return {
     ...state,
+    /** The current card, once the list has let go of it: its item stays as it was last listed. */
+    unlistedId: items === listed ? undefined : activeItem?.photocardId,
     /** Takes an index within the window. */
     setCurrentIndex: (windowIndex: number) => {
       const item = state.items[windowIndex];
