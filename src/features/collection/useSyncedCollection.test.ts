@@ -47,6 +47,9 @@ async function setUp(stored?: ReturnType<typeof batch>, initialProps: Inputs = {
   };
 }
 
+/** An answer, unlike a lost request, which would be sent again. */
+const refusal = Object.assign(new Error('Service down'), { status: 503 });
+
 const waitForNotice = () => act(() => jest.advanceTimersByTimeAsync(250));
 
 beforeEach(() => jest.useFakeTimers());
@@ -63,17 +66,21 @@ test('the stored view shows while it is refreshed, and stays when a refresh fail
   await answer(batch([entry('b', { quantity: 3 })]));
   expect(result.current.quantityByPhotocardId).toEqual({ a: 1, b: 3 });
 
-  const error = new Error('Too many requests');
   await act(async () => void result.current.refresh());
-  await answer(error);
+  await answer(refusal);
   expect(getIds()).toEqual(['a', 'b']);
-  expect(result.current).toMatchObject({ error, errorUpdatedAt: Date.now(), isError: true, isFetching: false });
+  expect(result.current).toMatchObject({
+    error: refusal,
+    errorUpdatedAt: Date.now(),
+    isError: true,
+    isFetching: false,
+  });
 });
 
 test('a view that is not stored yet is loading or has failed, never empty', async () => {
   const { result, draws, answer } = await setUp();
   await act(async () => publishOfflineImageChange('mina'));
-  await answer(new Error('Service down'));
+  await answer(refusal);
   await act(async () => publishOfflineImageChange('mina'));
   await act(settle);
   expect(result.current).toMatchObject({ isLoading: false, isError: true });
@@ -205,7 +212,7 @@ test('a refresh that fails after its first cards has failed', async () => {
   const { result, answer } = await setUp(batch(['a']));
   await answer(batch(['b'], { cursor: '2', hasMore: true }));
   await waitForNotice();
-  await answer(new Error('Service down'));
+  await answer(refusal);
   expect(result.current).toMatchObject({ isError: true, isFetching: false });
 });
 
@@ -235,7 +242,7 @@ describe('paging', () => {
   test('asks once for a page, again after a failure, and not beyond the last', async () => {
     const { result, askForPage, answer, sent, getIds } = await setUpFirstPage();
     await askForPage();
-    await answer(new Error('Service down'));
+    await answer(refusal);
     expect(result.current).toMatchObject({ isFetchNextPageError: true, isFetchingNextPage: false });
 
     await askForPage();
