@@ -34,7 +34,7 @@ async function openList(enabled = true) {
   const { result } = await renderHook(
     () => {
       const list = useInfiniteQuery(pages);
-      return { list, ask: useSafeFetchNextPage(list, list.hasNextPage && enabled) };
+      return { list, ask: useSafeFetchNextPage(list, enabled) };
     },
     { wrapper },
   );
@@ -85,6 +85,14 @@ test('a page that has failed waits for a Retry or a refresh, and brings no secon
     await settle();
     expect(getPages()).toEqual(expected);
   }
+});
+
+test('a refresh that takes the place of a page brings it afterwards', async () => {
+  const { ask, refresh, getPages } = await openList();
+  await ask();
+  await refresh();
+  await settle();
+  expect(getPages()).toEqual([0, 1]);
 });
 
 test('a list that may not grow stays as it is', async () => {

@@ -12,14 +12,15 @@ interface PagedList {
 
 /**
  * How a paged list asks for its next page: only when there is one, and one at a time. What is asked for during a refresh
- * comes after it, and so does what had failed before it. Fails as the fetch fails.
- * @param hasNextPage false also while the list shouldn't grow, although it could.
+ * comes after it, and so does what had failed or was under way before it. Fails as the fetch fails.
+ * @param mayGrow false while the next page has to wait, although the list is idle.
  */
-export function useSafeFetchNextPage(list: PagedList, hasNextPage = list.hasNextPage) {
-  const { fetchNextPage, isFetchingNextPage, isFetchNextPageError } = list;
-  const isIdle = !list.isFetching && !isFetchingNextPage && !list.isPaused;
-  // A list reports its end only once: until the page is on its way, nobody else may ask for it.
+export function useSafeFetchNextPage(list: PagedList, mayGrow = true) {
+  const { fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError } = list;
+  const isIdle = mayGrow && !list.isFetching && !isFetchingNextPage && !list.isPaused;
+  // A list reports its end only once: until the page has come, nobody else may ask for it.
   const isOwed = useRef(false);
+  const isComing = useRef(false);
 
   const ask = useCallback(async (): Promise<void> => {
     if (!hasNextPage || isFetchingNextPage) return;
@@ -29,12 +30,13 @@ export function useSafeFetchNextPage(list: PagedList, hasNextPage = list.hasNext
   }, [fetchNextPage, hasNextPage, isFetchingNextPage, isIdle]);
 
   useEffect(() => {
-    if (isFetchingNextPage) isOwed.current = false;
-    if (!isIdle) return;
+    // Other filters begin without a next page, and owe nothing.
+    if (!hasNextPage || (isComing.current && isIdle)) isOwed.current = false;
+    isComing.current = isFetchingNextPage;
     // A page that has failed waits for the user's Retry, or for the refresh that takes this away.
     if (isFetchNextPageError) isOwed.current = true;
-    else if (isOwed.current) handleAsyncAction(ask, 'useSafeFetchNextPage.owed')();
-  }, [ask, isFetchNextPageError, isFetchingNextPage, isIdle]);
+    else if (isIdle && isOwed.current) handleAsyncAction(ask, 'useSafeFetchNextPage.owed')();
+  }, [ask, hasNextPage, isFetchNextPageError, isFetchingNextPage, isIdle]);
 
   return ask;
 }

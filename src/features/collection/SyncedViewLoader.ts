@@ -133,7 +133,9 @@ class SyncedViewLoader {
       await this.runtime.sync.next(this.userId, this.filters);
       await this.read(token);
     } catch (error) {
-      if (!(error instanceof CollectionSyncCancelledError)) this.fail(token, error);
+      // A change of the collection did it. As after any refresh, the page is asked for again.
+      if (error instanceof CollectionSyncCancelledError) return this.syncThenRead(token);
+      this.fail(token, error);
     }
     this.update(token, { isFetchingNextPage: false, isFetchNextPageError: this.state.error !== undefined });
   }
@@ -151,7 +153,8 @@ class SyncedViewLoader {
 
   private async syncThenRead(token: number, options?: SyncOptions): Promise<void> {
     if (token !== this.token) return;
-    this.update(token, { error: undefined, errorUpdatedAt: 0, isFetching: true, isLoading: !this.state.view });
+    const flags = { isFetching: true, isFetchingNextPage: false, isLoading: !this.state.view };
+    this.update(token, { error: undefined, errorUpdatedAt: 0, ...flags });
     try {
       if (this.isOnline) await this.syncAsFarAsShown(token, options);
       else await this.read(token);

@@ -253,13 +253,13 @@ describe('paging', () => {
     expect(getIds()).toEqual(['a', 'b']);
   });
 
-  test('goes on after a refresh in the middle of a page', async () => {
-    const { result, askForPage, answer, sent } = await setUpFirstPage();
+  test.each(['a rebuild', 'a change'])('goes on by itself after %s in the middle of a page', async (cause) => {
+    const { result, sync, askForPage, answer, sent } = await setUpFirstPage();
     await askForPage();
-    await act(async () => void result.current.refresh({ force: true }));
+    if (cause === 'a change') sync.invalidate('mina');
+    else await act(async () => void result.current.refresh({ force: true }));
     await answer(batch(['dropped']), batch(['a'], { cursor: '2', hasNextPage: true }));
-    await askForPage();
-    expect(sent).toEqual(['refresh', 'next 1', 'rebuild 1', 'next 2']);
+    expect(sent).toEqual(['refresh', 'next 1', cause === 'a change' ? 'refresh 1' : 'rebuild 1', 'next 2']);
   });
 });
 

@@ -78,8 +78,7 @@ export function HomePage() {
   const loadMore = () => {
     if (!stans.isEnabled) {
       setEnabledTypes((current) => new Set(current).add(FeedType.STANS_UPDATES));
-    } else if (stans.hasNextPage && !stans.isError) {
-      // Not after a failure: the error block changes the list's length, which would report the end again and again.
+    } else if (stans.hasNextPage) {
       recordNativeListAction(SCREEN, 'load_more');
       void stans.fetchNextPageSafely();
     }

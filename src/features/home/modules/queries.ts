@@ -59,7 +59,8 @@ export function useStansFeed({ enabled = true } = {}) {
     isError: query.isError,
     hasNextPage: query.hasNextPage,
     refetch: query.refetch,
-    fetchNextPageSafely: useSafeFetchNextPage(query),
+    // The error block changes the list's length, which would ask again and again.
+    fetchNextPageSafely: useSafeFetchNextPage(query, !query.isError),
   };
 }
 

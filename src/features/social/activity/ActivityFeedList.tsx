@@ -38,7 +38,7 @@ export function ActivityFeedList({ feed, newestFirst }: ActivityFeedListProps) {
   const { isRefreshing, triggerRefresh } = useRefreshControl(feed.refetch);
   const refreshControl = useThemedRefreshControl(isRefreshing, triggerRefresh);
   // A next page would cover up the failure of a refresh: the newest entries would never come.
-  const fetchNextPage = useSafeFetchNextPage(feed, feed.hasNextPage && !feed.isRefetchError);
+  const fetchNextPage = useSafeFetchNextPage(feed, !feed.isRefetchError);
 
   return (
     <LegendList

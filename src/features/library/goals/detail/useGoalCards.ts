@@ -12,7 +12,7 @@ export function useGoalCards(goal: CollectionGoal) {
   const { ids, ownedIds } = useMemo(() => partitionGoalCards(goal.cards), [goal.cards]);
   const query = useInfiniteQuery(goalCardsQueryOptions(useGoalOwnerId(), goal.id, ids));
   const { data, isError } = query;
-  const loadMore = useSafeFetchNextPage(query, query.hasNextPage && !isError);
+  const loadMore = useSafeFetchNextPage(query, !isError);
 
   const { photocards, hasGap } = useMemo(() => placeGoalCards(ids, data?.pages.flat() ?? []), [data, ids]);
   // A list that doesn't fill the screen never reports its end.
