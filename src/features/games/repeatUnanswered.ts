@@ -4,6 +4,9 @@ import { withAbortTimeout } from '@/core/api/withAbortTimeout';
 const FIRST_WAIT_MS = 4000;
 const LONGEST_WAIT_MS = 32_000;
 
+/** The first wait where no clock runs: on a slow line, sending again would only make it longer. */
+export const UNHURRIED_WAIT_MS = 8000;
+
 /**
  * For requests on which a game depends, and which the service takes once however often they arrive. A connection can die
  * without a word while the clock runs: what isn't answered is sent again, each time with more patience.

@@ -4,7 +4,7 @@ import { queryKeysV3 } from '@/core/query/keys';
 import { getSignedInUserId } from '@/core/session/authStore';
 import type { GameAnswer, GameAttempt } from '@/domain/records/games';
 import type { StartGameAttempt } from '@/domain/schemas/games';
-import { repeatUnanswered } from '../repeatUnanswered';
+import { repeatUnanswered, UNHURRIED_WAIT_MS } from '../repeatUnanswered';
 import { trackGameEvent } from './analytics';
 import { gamesApi, type RoundSubmission } from './api';
 import { isAnotherAttemptActive, isAttemptOver } from './errors';
@@ -14,7 +14,8 @@ import { useGamesStore } from './session/gamesStore';
 /** An attempt that is under way is taken over, whatever its mode and scope. */
 async function startOrResumeGameAttempt(game: StartGameAttempt): Promise<{ attempt: GameAttempt; resumed: boolean }> {
   try {
-    return { attempt: await repeatUnanswered((signal) => gamesApi.startAttempt(game, signal)), resumed: false };
+    const start = (signal: AbortSignal) => gamesApi.startAttempt(game, signal);
+    return { attempt: await repeatUnanswered(start, undefined, UNHURRIED_WAIT_MS), resumed: false };
   } catch (error) {
     const attempt = isAnotherAttemptActive(error) ? await gamesApi.getActiveAttempt() : null;
     if (!attempt) throw error;
@@ -42,7 +43,8 @@ export function useAbandonGameAttempt() {
   return useMutation({
     async mutationFn(attemptId: string) {
       const userId = getSignedInUserId();
-      await repeatUnanswered((signal) => gamesApi.abandonAttempt(attemptId, signal)).catch((error: unknown) => {
+      const abandon = (signal: AbortSignal) => gamesApi.abandonAttempt(attemptId, signal);
+      await repeatUnanswered(abandon, undefined, UNHURRIED_WAIT_MS).catch((error: unknown) => {
         if (!isAttemptOver(error)) throw error;
       });
       await setActiveAttempt(queryClient, userId, null);

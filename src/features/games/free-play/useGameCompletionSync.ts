@@ -4,7 +4,7 @@ import { trackCustomEvent } from '@/core/analytics/track';
 import { useNetworkStatus } from '@/core/network/NetworkStatusProvider';
 import { isSignedInAs, useSignedInUserId } from '@/core/session/authStore';
 import { invalidateGameRewards } from '../invalidateGameRewards';
-import { repeatUnanswered } from '../repeatUnanswered';
+import { repeatUnanswered, UNHURRIED_WAIT_MS } from '../repeatUnanswered';
 import { gamesApi } from './api';
 import { isCompletionRefused } from './errors';
 import { setActiveAttempt } from './queries';
@@ -18,12 +18,15 @@ function useCompleteGameAttempt() {
   const queryClient = useQueryClient();
   return useMutation({
     mutationFn: ({ attempt, completionId, completedAt, answers }: GameSession) =>
-      repeatUnanswered((signal) =>
-        gamesApi.completeAttempt(
-          attempt.id,
-          { completionId, completedAt: completedAt ?? new Date().toISOString(), answers },
-          signal,
-        ),
+      repeatUnanswered(
+        (signal) =>
+          gamesApi.completeAttempt(
+            attempt.id,
+            { completionId, completedAt: completedAt ?? new Date().toISOString(), answers },
+            signal,
+          ),
+        undefined,
+        UNHURRIED_WAIT_MS,
       ),
     retry: (failureCount, error) => failureCount < RETRY_COUNT && !isCompletionRefused(error),
     retryDelay: (failureCount) => 1000 * 2 ** failureCount,
