@@ -252,7 +252,7 @@ test('a small picture stands in for a large one that fails, and without either t
 }) => {
   await service.rule({ path: '/pictures/*/large.webp', status: 404 });
   await page.goto(`/photocards/${specialCardIds.twoAlbums}`);
-  const small = page.locator('img[src*="/card/"][src$="/thumbnail.webp"]');
+  const small = page.locator('img[src*="/card/"][src$="/medium.webp"]');
   await expect.poll(() => small.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 
   await service.rule({ path: '/pictures/*', status: 404 });

@@ -32,8 +32,9 @@ function AccountBanner({ userId, isSilent = false, ...props }: BannerProps & { u
   const standard = useOfflinePreparationState(userId);
   const hd = useOfflineHdProgress(useHdEnabled(userId) ? userId : undefined);
   const isOnWifi = networkType === 'WIFI';
-  // Once the copy is ready, its large pictures are what may be unfinished.
-  useCopyUpkeep(userId, hd && isOnWifi && standard?.phase === 'ready' ? hd : standard, isInFront);
+  // Large pictures that were stopped go on by themselves. Those that fail would have the whole copy read at every visit.
+  const isHdStopped = isOnWifi && standard?.phase === 'ready' && hd?.phase === 'paused' && !hd.retryAt;
+  useCopyUpkeep(userId, isHdStopped ? hd : standard, isInFront);
   const model = buildBannerModel({ isOffline, isOnWifi, standard, hd });
   // What has happened behind another page, such as a pause, is over a moment after the way back.
   const isVisible = useBannerVisibility(model && (isOffline || isInFront) ? model.mode : 'hidden');

@@ -10,8 +10,8 @@ const LOAD_TIMEOUT_MS = 10_000;
 
 interface PhotocardFaceImageProps {
   uri: string;
-  /** Shows while the picture itself can't be had: it may lie on the device. */
-  thumbnail: string | null | undefined;
+  /** Shows while the picture itself can't be had: a grid may have loaded it before. */
+  smallUri: string | undefined;
   label: string;
   /** Told the picture's size in pixels. */
   onLoad: (size: FrameSize) => void;
@@ -19,7 +19,7 @@ interface PhotocardFaceImageProps {
 }
 
 /** Fills its parent with one face of a card, or says that the picture can't be had. */
-export function PhotocardFaceImage({ uri, thumbnail, label, onLoad, onError }: PhotocardFaceImageProps) {
+export function PhotocardFaceImage({ uri, smallUri, label, onLoad, onError }: PhotocardFaceImageProps) {
   const { t } = useAppTranslation();
   // It stays: a local copy that takes its place would blank the card until it has loaded too.
   const [loadedUri, setLoadedUri] = useState<string>();
@@ -55,7 +55,7 @@ export function PhotocardFaceImage({ uri, thumbnail, label, onLoad, onError }: P
           <SizableText position="relative" px="4" color="textMuted" text="center">
             {t('image_unavailable')}
           </SizableText>
-          <AppImage uri={thumbnail} transition={0} containerStyle={StyleSheet.absoluteFill} />
+          <AppImage uri={smallUri} transition={0} containerStyle={StyleSheet.absoluteFill} />
         </>
       ) : null}
     </View>

@@ -7,6 +7,7 @@ import type { Photocard } from '@/domain/records/photocards';
 import { computePhotocardFrameSize, type FrameSize } from '@/features/photocards/frameSize';
 import { BareButton } from '@/ui/forms/BareButton';
 import { AppImage } from '@/ui/image/AppImage';
+import { resolveImageForSurface } from '@/ui/image/imageVariants';
 import { useScreenSize } from '@/ui/layout/useScreenSize';
 import { getFaceUris, getOtherFace, type PhotocardFace } from '../faces';
 import { PhotocardFaceImage } from './PhotocardFaceImage';
@@ -62,7 +63,10 @@ export function PhotocardMedia({ photocard, shouldLoadImage, enableVersoFlip }: 
             <PhotocardFaceImage
               key={visibleFace}
               uri={uris[visibleFace]}
-              thumbnail={(visibleFace === 'front' ? photocard.imageVariants : photocard.imageVersoVariants)?.thumbnail}
+              smallUri={resolveImageForSurface(
+                'grid',
+                visibleFace === 'front' ? photocard.imageVariants : photocard.imageVersoVariants,
+              )}
               label={[...names, visibleFace === 'front' ? t('photocard.front') : t('photocard.back')].join(', ')}
               onLoad={(size) => measure(visibleFace, size)}
               onError={handleImageError}
