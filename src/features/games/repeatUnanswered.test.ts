@@ -1,3 +1,5 @@
+import { useAuthStore } from '@/core/session/authStore';
+import type { SessionUser } from '@/core/session/types';
 import { repeatUnanswered } from './repeatUnanswered';
 
 const wait = (ms: number) => jest.advanceTimersByTimeAsync(ms);
@@ -23,6 +25,15 @@ test('what is not answered is sent again, ever more patiently, and fails in the 
   await wait(1);
   expect(await outcome).toBe('failed');
   expect(send).toHaveBeenCalledTimes(4);
+});
+
+test('nothing is sent again in the name of another account', async () => {
+  const send = jest.fn(hang);
+  const outcome = repeatUnanswered(send).catch(() => 'failed');
+  useAuthStore.setState({ user: { id: 'next' } as SessionUser });
+  await wait(4000);
+  expect(await outcome).toBe('failed');
+  expect(send).toHaveBeenCalledTimes(1);
 });
 
 test('a refusal is final, and so is leaving', async () => {

@@ -1,5 +1,6 @@
 import { isAbortError } from '@/core/api/cancellation';
 import { withAbortTimeout } from '@/core/api/withAbortTimeout';
+import { getSignedInUserId } from '@/core/session/authStore';
 
 const FIRST_WAIT_MS = 4000;
 const LONGEST_WAIT_MS = 32_000;
@@ -15,11 +16,14 @@ export async function repeatUnanswered<Result>(
   send: (signal: AbortSignal) => Promise<Result>,
   signal?: AbortSignal,
   waitMs = FIRST_WAIT_MS,
+  userId = getSignedInUserId(),
 ): Promise<Result> {
   try {
     return await withAbortTimeout(waitMs, send, signal);
   } catch (error) {
     if (!isAbortError(error) || signal?.aborted || waitMs >= LONGEST_WAIT_MS) throw error;
-    return repeatUnanswered(send, signal, 2 * waitMs);
+    // Somebody else's session would carry it now.
+    if (userId !== getSignedInUserId()) throw error;
+    return repeatUnanswered(send, signal, 2 * waitMs, userId);
   }
 }
