@@ -30,7 +30,7 @@ export function useSafeFetchNextPage(list: PagedList, mayGrow = true) {
   }, [fetchNextPage, hasNextPage, isFetchingNextPage, isIdle]);
 
   useEffect(() => {
-    // Other filters begin without a next page, and owe nothing.
+    // Filters that have yet to load a first page owe no second one.
     if (!hasNextPage || (isComing.current && isIdle)) isOwed.current = false;
     isComing.current = isFetchingNextPage;
     // A page that has failed waits for the user's Retry, or for the refresh that takes this away.

@@ -133,8 +133,11 @@ class SyncedViewLoader {
       await this.runtime.sync.next(this.userId, this.filters);
       await this.read(token);
     } catch (error) {
-      // A change of the collection did it. As after any refresh, the page is asked for again.
-      if (error instanceof CollectionSyncCancelledError) return this.syncThenRead(token);
+      if (error instanceof CollectionSyncCancelledError) {
+        // A change of the collection did it. As after any refresh, the page is asked for again.
+        this.update(token, { isFetchingNextPage: false, isFetching: true });
+        return this.syncThenRead(token);
+      }
       this.fail(token, error);
     }
     this.update(token, { isFetchingNextPage: false, isFetchNextPageError: this.state.error !== undefined });
@@ -152,9 +155,9 @@ class SyncedViewLoader {
   }
 
   private async syncThenRead(token: number, options?: SyncOptions): Promise<void> {
-    if (token !== this.token) return;
-    const flags = { isFetching: true, isFetchingNextPage: false, isLoading: !this.state.view };
-    this.update(token, { error: undefined, errorUpdatedAt: 0, ...flags });
+    // It would only join a page that is under way.
+    if (token !== this.token || this.state.isFetchingNextPage) return;
+    this.update(token, { error: undefined, errorUpdatedAt: 0, isFetching: true, isLoading: !this.state.view });
     try {
       if (this.isOnline) await this.syncAsFarAsShown(token, options);
       else await this.read(token);

@@ -259,7 +259,18 @@ describe('paging', () => {
     if (cause === 'a change') sync.invalidate('mina');
     else await act(async () => void result.current.refresh({ force: true }));
     await answer(batch(['dropped']), batch(['a'], { cursor: '2', hasNextPage: true }));
+    await waitForNotice();
+    await answer(batch(['b'], { cursor: '3', hasNextPage: true }));
     expect(sent).toEqual(['refresh', 'next 1', cause === 'a change' ? 'refresh 1' : 'rebuild 1', 'next 2']);
+  });
+
+  test('a return to the screen in the middle of a page brings no second one', async () => {
+    const { askForPage, answer, sent } = await setUpFirstPage();
+    await act(() => jest.advanceTimersByTimeAsync(61_000));
+    await askForPage();
+    await act(async () => mockFront.come());
+    await answer(batch(['b'], { cursor: '2', hasNextPage: true }));
+    expect(sent).toEqual(['refresh', 'next 1']);
   });
 });
 
