@@ -31,7 +31,7 @@ type Options = {
   collectionStore: CollectionSyncStore;
   fileExists?: (path: string) => Promise<boolean>;
   /** What the service has last answered to a query about binders. */
-  getAnswer?: (queryKey: QueryKey) => Answer | undefined;
+  getAnswer: (queryKey: QueryKey) => Answer | undefined;
 };
 
 type Answer = { data?: Binder[] | Binder | null; dataUpdatedAt: number };
@@ -114,7 +114,7 @@ export class OfflineLibraryReaderSqlite {
     const queryKeys = binderId === null ? [mine(userId)] : [mine(userId), detail(binderId, userId)];
     const copiedAt = (await this.getSyncState(userId))?.lastCompletedAt ?? 0;
     const [newest] = queryKeys
-      .flatMap((queryKey) => this.options.getAnswer?.(queryKey) ?? [])
+      .flatMap((queryKey) => this.options.getAnswer(queryKey) ?? [])
       .filter(({ dataUpdatedAt }) => dataUpdatedAt > copiedAt)
       .sort((a, b) => b.dataUpdatedAt - a.dataUpdatedAt);
     return newest && [newest.data ?? []].flat().filter(({ id }) => binderId === null || id === binderId);
